@@ -24,6 +24,12 @@ sealed record Form(int Sides, Ring[] Rings)
 
     static readonly Paint bright = new(0xF4E8D0);
 
+    /// After so many metres round a limb the folds of clothes repeat.
+    const float FoldsRepeat = .5f;
+
+    /// Where in the picture of its grain it begins: two legs side by side have different folds.
+    public Vector2 Pattern { get; init; }
+
     /// How far what lies on it is raised, or sunk in.
     public float Lift { get; init; }
 
@@ -119,6 +125,8 @@ sealed record Form(int Sides, Ring[] Rings)
     public void BuildExactly(MeshBuilder b, Func<float, float, Paint>? tone = null, float upTo = float.MaxValue)
     {
         int sides = (int)MathF.Round(Sides * b.Roundness);
+        var middle = Rings[Rings.Length / 2];
+        float girth = MathF.Max(1, MathF.Round((middle.Rx + middle.Rz) * MathF.PI / FoldsRepeat)) * FoldsRepeat;      // folds go round without a seam
         foreach (var ring in Rings)
         {
             if (ring.Y > upTo) break;
@@ -128,7 +136,7 @@ sealed record Form(int Sides, Ring[] Rings)
                 if (Bumps.Length > 0) bearing -= 34 * MathF.Sin(float.DegreesToRadians(bearing));
                 if (tone != null) b.Paint = tone(bearing, ring.Y);
                 var spot = Surface(bearing, run);
-                int made = b.Add(spot.At, spot.Out, new(s * ring.Rx * MathF.Tau / sides, run));
+                int made = b.Add(spot.At, spot.Out, new Vector2(s * girth / sides, run) + Pattern);
                 if (s > 0 && run > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
             }
         }

@@ -40,6 +40,9 @@ sealed partial class SoldierShape
         new(100, 1.345f, 90, .02f, .005f), new(60, 1.385f, 80, .02f, .004f),
     ];
 
+    static readonly (float Y, float Front, float Behind)[] sleeveGathers =
+        [(.9f, .6f, .6f), (1, .7f, .7f), (1.08f, .6f, .3f), (1.145f, .95f, .3f), (1.24f, .8f, .5f), (1.34f, .6f, .6f), (1.42f, .3f, .3f)];
+
     static readonly Form finestSleeve = (sleeve with { Sides = 12, Bumps = sleeveCreases, Softness = .004f, Lift = -.003f }).Flowing(.0145f, 1.3f).Flowing(.026f, Top),
         finerSleeve = (finestSleeve with { Rings = sleeve.Rings, Sides = 18 }).Flowing(.0165f, Top);
 
@@ -53,7 +56,7 @@ sealed partial class SoldierShape
     /// Where they lie, and from which bearing one sees each deepest.
     static readonly (float Y, float Bearing)[] largeFolds = [(1.22f, 40), (1.314f, 150), (1.368f, 60)];
 
-    Paint Folded(float bearing, float y, float outside)
+    Paint InLargeFolds(float bearing, float y, float outside)
     {
         foreach (var (at, deepest) in largeFolds)
             if (MathF.Abs(y - at) < .004f)
@@ -102,8 +105,8 @@ sealed partial class SoldierShape
         else if (o.Quilted && Near) sleeve.BuildExactly(b, (_, y) => InSeam(y, .94f, 1.42f, 3) ? seam : y > 1.26f ? ClothAt(y).Tint(.66f) : ClothAt(y));
         else if (!Near) AsFar(plainSleeve, plainestSleeve, sleeveInShadow).BuildExactly(b, (_, y) => ClothAt(y));
         else if (isCovered) sleeve.BuildExactly(b, (_, y) => y < 1.21f || o.Mantle ? o.Cloth : o.Gear);
-        else if (Close) (Fine ? finestSleeve : finerSleeve).BuildExactly(b, (bearing, y) => Creased(ClothAt(y), sleeveCreases, bearing, y));
-        else Rounded(foldedSleeve).BuildExactly(b, (bearing, y) => Folded(bearing, y, outside));
+        else if (Close) (Fine ? finestSleeve : finerSleeve).BuildExactly(b, (bearing, y) => Folded(ClothAt(y), sleeveGathers, sleeveCreases, bearing, y));
+        else Rounded(foldedSleeve).BuildExactly(b, (bearing, y) => Folded(InLargeFolds(bearing, y, outside), sleeveGathers, bearing, y));
         if (o.Sleeveless) Bare(o.Skin, bareArm);                                                                // arm
         if (o.Giant)
         {

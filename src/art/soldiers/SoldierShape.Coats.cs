@@ -223,12 +223,15 @@ sealed partial class SoldierShape
                         outwards = Vector3.Normalize(outwards + aside * (sin * folds * 36 * down));
                         shade *= (1 + (cos < 0 ? .42f : .12f) * cos * MathF.Sqrt(down)) * float.Lerp(1.14f, .88f, down);
                     }
-                    b.Paint = (face < 0 ? cloth : rows[r].Paint).Tint(shade);
-                    b.Add(spot, outwards * face, new(across * width, y));
+                    b.Paint = Hanging((face < 0 ? cloth : rows[r].Paint).Tint(shade), down);
+                    b.Add(spot, outwards * face, new(y, across * width));      // its folds run down
                     int made = first + c * rows.Count + r;
                     if (c > 0 && !rows[r].Begins) b.Quad(made, made - 1, made - rows.Count - 1, made - rows.Count);
                 }
             }
         }
     }
+
+    /// Cloth with the deeper folds the farther below its upper edge it hangs.
+    static Paint Hanging(Paint cloth, float down) => cloth.Grain == Grain.Worn ? cloth with { Rough = float.Lerp(.2f, .6f, down) } : cloth;
 }

@@ -108,6 +108,9 @@ sealed partial class SoldierShape
         new(.25f, .067f, .074f, 0, -.012f),
     ]);
 
+    /// Below trousers that hang over it.
+    static readonly Form lowBoot = boot with { Rings = [.. boot.Rings[..6], new(.25f, .058f, .068f, 0, -.012f)] };
+
     static readonly Ring[] sole = [new(.004f, .071f, .154f, 0, .044f, 2.9f), new(.027f, .073f, .156f, 0, .044f, 2.9f), new(.04f, .064f, .146f, 0, .044f, 2.8f)];
 
     /// With few corners the two would cross in teeth: here it ends where the boot begins.
@@ -149,58 +152,28 @@ sealed partial class SoldierShape
     static Form Creased(Form cloth, Bump[] creases, float upTo, int sides = 14) =>
         (cloth with { Sides = sides, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.024f, upTo);
 
-    /// Dark in its creases, down to a depth.
-    static Paint Creased(Paint cloth, Bump[] creases, float bearing, float y, float deepest = .012f)
+    /// How deep the folds of trousers are in front and behind: most over the boots, behind the knee and at the groin.
+    static readonly (float Y, float Front, float Behind)[] legGathers =
+        [(.2f, .7f, .7f), (.36f, .85f, .9f), (.42f, .35f, .75f), (.52f, .4f, .95f), (.62f, .4f, .7f), (.72f, .2f, .35f), (.84f, .75f, .3f), (.95f, .5f, .3f)];
+
+    /// Cloth with folds as deep as a limb gathers it there. A picture has them: see Grain.Worn.
+    static Paint Folded(Paint cloth, ReadOnlySpan<(float Y, float Front, float Behind)> gathers, float bearing, float y)
     {
+        if (cloth.Grain != Grain.Worn) return cloth;
+        int i = 0;
+        while (i + 2 < gathers.Length && y > gathers[i + 1].Y) i++;
+        var (low, high) = (gathers[i], gathers[i + 1]);
+        float t = Math.Clamp((y - low.Y) / (high.Y - low.Y), 0, 1), behind = .5f - .5f * MathF.Cos(float.DegreesToRadians(bearing));
+        return cloth with { Rough = float.Lerp(float.Lerp(low.Front, high.Front, t), float.Lerp(low.Behind, high.Behind, t), behind) };
+    }
+
+    /// The same from near, where its creases are hollows too.
+    static Paint Folded(Paint cloth, ReadOnlySpan<(float Y, float Front, float Behind)> gathers, Bump[] creases, float bearing, float y)
+    {
+        const float Deepest = .005f;
         float deep = 0;
         foreach (var crease in creases) deep += crease.At(bearing, y);
-        return cloth.Tint(1.05f + MathF.Max(deep, -deepest) * 27);
-    }
-
-    /// So deep a crease is shaded where a sharp fold lies in it.
-    const float Soft = .005f;
-
-    /// In the creases below his pockets sharp folds, painted: dark under the cloth that hangs over, whose edge is light. They fade downwards
-    /// and thin out to their ends.
-    void SharpFolds()
-    {
-        const int Steps = 6;
-        const float Reach = .85f, Thick = .017f, Lip = .0045f, Above = .0042f;
-        var creased = Creased(InBoots(trousers), legCreases, .95f);
-        foreach (var crease in legCreases[1..])
-            foreach (int side in sides)
-            {
-                float least = MathF.Max(-Reach, (5 - crease.Bearing) / crease.HalfWidth);
-                float most = MathF.Min(Reach, (175 - crease.Bearing) / crease.HalfWidth);
-                for (int i = 0; i <= Steps; i++)
-                {
-                    float along = i / (float)Steps, full = MathF.Sin(along * MathF.PI);
-                    float beside = float.Lerp(least, most, side > 0 ? along : 1 - along), y = crease.Y + crease.Slant * beside;
-                    float bearing = side * (crease.Bearing + beside * crease.HalfWidth);
-                    int made = Put(y - Thick * full, 1);
-                    Put(y, 1 - .62f * full);
-                    Put(y, 1 + .42f * full);
-                    Put(y + Lip * full, 1);
-                    if (i == 0) continue;
-                    b.Quad(made - 4, made, made + 1, made - 3);
-                    b.Quad(made - 2, made + 2, made + 3, made - 1);
-
-                    int Put(float at, float light)
-                    {
-                        var place = creased.Frame(bearing, at);
-                        Vector3 outwards = new(place.M31, place.M32, place.M33);
-                        b.Paint = Creased(o.Trousers, legCreases, bearing, at, Soft).Tint(light);
-                        return b.Add(place.Translation + outwards * Above, outwards, default);
-                    }
-                }
-            }
-    }
-
-    /// Some steps away folds are light and dark bands that run aslant round the leg, most of them at the knee and over the boot.
-    static Paint Gathered(Paint cloth, float bearing, float y)
-    {
-        float deep = y < .58f ? .2f : y > .82f ? .12f : .06f;
-        return cloth.Tint(1.03f + deep * MathF.Sin(y * 52 + 1.8f * MathF.Sin(float.DegreesToRadians(bearing) + .6f)));
+        return Folded(cloth.Tint(1.05f + MathF.Max(deep, -Deepest) * 27), gathers, bearing, y);
     }
 
     void Folds(int side)
@@ -211,7 +184,8 @@ sealed partial class SoldierShape
             Stitches(o.Trousers, trousers.Raised(.001f), (side * 26, .95f), (side * 38, .9f), (side * 58, .86f), (side * 84, .84f));
         }
         if (Close && o.Cut != Cut.Breeches && !o.HeavyArmour && !o.Broad)
-            Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f));     // seam
+            Strap(o.Trousers.Tint(.62f), trousers.Raised(.0035f), .0045f, (side * 84, .9f), (side * 86, .74f), (side * 88, .6f), (side * 88, .5f),
+                (side * 88, o.HighBoots ? .44f : .3f));         // seam
     }
 
     /// Of what high boots hide only the end is left.
@@ -220,20 +194,21 @@ sealed partial class SoldierShape
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
+        Vector2 other = new(0, side * .21f);        // folds than those of the other leg
         using var standing = Around(thigh, Girth(.92f, 1.17f, 1.05f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts)
         {
             if (Close) finestLeg.BuildExactly(In(o.Skin)); else Bare(o.Skin, bareLeg);
-            if (Close) Creased(shorts, legCreases, .95f, Fine ? 22 : 16).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y));
-            else if (Near) (shorts with { Sides = 17 }).BuildExactly(b, (bearing, y) => Gathered(o.Trousers, bearing, y));
+            if (Close) Creased(shorts, legCreases, .95f, Fine ? 22 : 16).BuildExactly(b, (bearing, y) => Folded(o.Trousers, legGathers, legCreases, bearing, y));
+            else if (Near) (shorts with { Sides = 17 }).BuildExactly(b, (bearing, y) => Folded(o.Trousers, legGathers, bearing, y));
             else Bare(o.Trousers, shorts);
             if (Near) Band(o.Trousers.Tint(1.3f), shorts, [.578f], [.612f], .011f);                       // turned up
         }
         else if (!Near) AsFar(trousers.Of(0, 2, 6, 8, 10, 12, 13), trousers.Of(2, 8, 10, 12), trousers.Of(2, 8, 12)).BuildExactly(In(o.Trousers));
         else if (Close)
-            Creased(InBoots(trousers), legCreases, .95f).BuildExactly(b, (bearing, y) => Creased(o.Trousers, legCreases, bearing, y, Fine ? Soft : .012f));
-        else (InBoots(trousers) with { Sides = 17 }).BuildExactly(b, (bearing, y) => Gathered(o.Trousers, bearing, y));
+            (Creased(InBoots(trousers), legCreases, .95f) with { Pattern = other }).BuildExactly(b, (bearing, y) => Folded(o.Trousers, legGathers, legCreases, bearing, y));
+        else (InBoots(trousers) with { Sides = 17, Pattern = other }).BuildExactly(b, (bearing, y) => Folded(o.Trousers, legGathers, bearing, y));
         if (o.Shorts) Band(o.Trousers.Tint(1.3f), bareLeg, [.24f], [.31f], .016f);                          // sock
         if (o.HighBoots) Band(o.Leather, trousers, [.235f], [.425f, .42f, .4f], .012f);    // the boot's shaft
         if (o.Giant)
@@ -266,7 +241,7 @@ sealed partial class SoldierShape
         if (o.Shorts) In(o.Skin).Ball(0, .522f, .006f, Close ? .055f : .06f, .06f, Close ? .054f : .062f, Close ? 10 : 7);
         else In(o.Trousers).Ball(0, .522f, .008f, .065f, .073f, .074f, Fine ? 6 : Close ? 10 : 7);
         b.Skin = bending;
-        if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), leg, [.508f], [.532f], .007f);     // the pad's strap
+        if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), trousers, [.508f], [.532f], .007f);     // the pad's strap
         if (o.HeavyArmour)
         {
             Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
@@ -274,7 +249,7 @@ sealed partial class SoldierShape
         }
         if (!o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(o.Shorts ? shorts : trousers, -108, o.Shorts ? .64f : .592f);
         if (o.Shorts) return;
-        if (Fine && !o.Coat) SharpFolds();
+        if (o.Cut == Cut.Straight) Band(o.Trousers.Tint(1.25f), trousers, [.198f], [.232f], Close ? .006f : .0095f);        // turned up
         Folds(side);
         if (!o.Coat) Patch(o.Trousers.Tint(.66f), trousers, Back + side * 7, 36, [.685f], [.85f], .006f);     // the seat, of stronger cloth
         if (!o.Plates && !o.Dome) Patch(second, trousers, Front, 42, [o.HighBoots ? .45f : .42f], [.61f, .605f, .59f], .006f);     // stronger cloth
@@ -311,12 +286,12 @@ sealed partial class SoldierShape
         using var standing = Around(OnSide(Bone.ThighL, side), Bulky ? Girth(.9f, 1.12f) : Girth(1.02f, 1.12f, 1.16f));
         Between(foot - 1, foot, .16f, .045f);
         var hide = o.Giant ? lowerArmour : o.Leather with { Gloss = .05f };     // his are of steel; in polish the horizon would be a ring round each toe
-        Exact(hide, boot);      // upper
+        Exact(hide, o.Cut == Cut.Straight ? lowBoot : boot);      // upper
         if (detail == Detail.Shadow) return;
         In(rubber.Tint(1.5f)).Loft(Close ? sole : plainSole, boot.Sides, .005f, closeStart: Near, closeEnd: false);     // sole
         if (!Near) return;
         if (o.Giant) Patch(o.Gear, boot, Front, 62, [.03f], [.1f, .094f, .075f], .014f);                // toe cap
-        Band(hide.Tint(.75f), boot, [.205f], [.24f], .0095f);                                            // cuff
+        if (o.Cut != Cut.Straight) Band(hide.Tint(.75f), boot, [.205f], [.24f], .0095f);                 // cuff
         Patch(rubber.Tint(1.5f), boot, Back, 58, [.034f], [.1f, .082f, .05f], .0095f);                    // the heel's guard
         if (!o.Giant) Band(hide.Tint(1.6f), boot, [.142f], [.166f], .0095f);                                // a strap round the ankle
         if (!Close) return;

@@ -103,6 +103,8 @@ sealed partial class SoldierShape
         new(160, 1.335f, 22, .022f, -.0055f), new(124, 1.37f, 22, .02f, -.006f), new(92, 1.105f, 30, .018f, -.0075f),
     ];
 
+    static readonly (float Y, float Front, float Behind)[] trunkGathers = [(1, .5f, .5f), (1.06f, .9f, .9f), (1.16f, .7f, .7f), (1.26f, .25f, .3f), (1.4f, .3f, .2f)];
+
     void OnSpine() => b.Skin = p => p.Y < 1.14f
         ? Rig.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
         : Rig.Joint(Bone.Chest, Bone.Spine, 1.22f, p.Y, .07f);
@@ -117,7 +119,8 @@ sealed partial class SoldierShape
         else if ((o.Poncho || o.Feathers) && Near)         // a raised arm's shoulder looks out
             (Fine && o.Poncho ? body.Raised(-.03f) : body).BuildExactly(b, (_, y) => y > (o.Poncho ? 1.3f : 1.2f) ? o.Gear : o.Cloth);
         else if (Fine || Close && o.Coat)
-            Creased(body, backCreases, 1.4f, sides: Fine ? 30 : 24).BuildExactly(b, (bearing, y) => Creased(o.Cloth, backCreases, bearing, y));
+            Creased(body, backCreases, 1.4f, sides: Fine ? 30 : 24).BuildExactly(b, (bearing, y) => Folded(o.Cloth, trunkGathers, backCreases, bearing, y));
+        else if (Near) body.Raised(o.Giant ? -.024f : 0).BuildExactly(b, (bearing, y) => Folded(o.Cloth, trunkGathers, bearing, y));       // his iron lies on it
         else Bare(o.Cloth, body);                                                                           // jacket
         if (Fine && !o.Coat && !o.Giant) Band(o.Cloth.Tint(.86f), body, [1.014f], [1.042f], .013f);     // its hem: where it crosses the belt would be teeth
         if (Near && o.Coat) foreach (int side in sides)         // a seam from the armpit down

@@ -20,6 +20,9 @@ static class Noise
         return float.Lerp(float.Lerp(V(ix, iy), V(ix + 1, iy), fx), float.Lerp(V(ix, iy + 1), V(ix + 1, iy + 1), fx), fy);
     }
 
+    /// How far a number lies above the last whole one.
+    public static float Fraction(float of) => of - MathF.Floor(of);
+
     public static float Layers(float u, float v, int cx, int cy, int octaves, int seed)
     {
         float sum = 0, amp = .5f, total = 0;

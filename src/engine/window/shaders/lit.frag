@@ -109,14 +109,13 @@ vec4 lampLight(vec3 n, out vec3 dye) {
 #endif
 
 #if defined(SKINNED) && defined(GRAIN)
-// What tells cloth, metal and leather from each other close by: faded folds, paint that has come off on bevels, and dark rims.
+// What tells cloth, metal and leather from each other close by: paint that has come off on bevels, and dark rims.
 // `bend` is large on a bevel.
 vec3 ofStuff(vec3 albedo, float bend, out float bare) {
     float edge = border * BORDER;
     albedo *= 1 - clamp(1 - edge * 60, 0, 1) * (stuff.z * .4 + stuff.x * .25);
     bare = 0;
-    // Cloth has faded where it lies in folds across the body.
-    if (stuff.y == 0) return albedo * (1 + (smoothGrain(vec2(uv.x * .5, uv.y * 1.7), 15) - .5) * stuff.x * .8);
+    if (stuff.y == 0) return albedo;
     float chips = smoothGrain(uv * 1.1, 15) - .41, off = (bend - .34 + chips * .5) * .012;
     bare = clamp(off * 700, 0, 1);
     // Dirt has run down the paint, and lies around what is bare.
@@ -230,8 +229,9 @@ void main() {
     albedo *= wear + max(1 - wear, -.06) * fract(color.a) * vec3(-.16, -.02, .22);
     #elif defined(GRAIN)
     #ifdef SKINNED
-    // A plate's and a boot's pattern is finer than that of a crate.
-    float rough = (smoothGrain(uv * (.5 + stuff.y * .7 + stuff.z), int(ambient.a)) - .5) * fract(ambient.a), bare = 0;
+    // A plate's and a boot's pattern is finer than that of a crate. Clothes have folds of their own, drawn half as wide as they are high.
+    vec2 place = uv * (.5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5));
+    float rough = (smoothGrain(place, int(ambient.a) + int(stuff.x) * 2) - .5) * fract(ambient.a), bare = 0;
     if (stuff != vec4(0)) albedo = ofStuff(albedo, 1 - length2, bare);
     #else
     float rough = (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a);

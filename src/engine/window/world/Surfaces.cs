@@ -11,11 +11,14 @@ static class Surfaces
     /// The noise by which bodies burn and appear; water, in whose place it is, has no grain.
     public const int Cloudy = (int)Grain.Water;
 
+    /// The folds of clothes that somebody wears: for figures alone, in place of Grain.Worn.
+    const int Folded = 16;
+
     /// Of all kinds, each a square of `SurfaceCanvas.Size`.
     public static SurfaceCanvas?[] Paint()
     {
-        var all = new SurfaceCanvas?[16];
-        Parallel.For(0, all.Length, kind => all[kind] = kind == Cloudy ? Clouds() : (Grain)kind switch
+        var all = new SurfaceCanvas?[Folded + 1];
+        Parallel.For(0, all.Length, kind => all[kind] = kind == Cloudy ? Clouds() : kind == Folded ? Folds() : (Grain)kind switch
         {
             Grain.Plaster => Plaster(),
             Grain.Wood => Wood(),
@@ -181,6 +184,27 @@ static class Surfaces
             canvas.Stroke(at, turn, length, .015f, .14f, bend, cover: .75f);
         }
         Threads(canvas);
+        return canvas;
+    }
+
+    /// Half a metre round a limb and one metre along it. Cloth that is pushed together hangs over itself: each fold runs aslant, one way here
+    /// and the other way there, is light on top and dark below, and ends in one clear line.
+    static SurfaceCanvas Folds()
+    {
+        const int Count = 8, Seed = 211;
+        var canvas = new SurfaceCanvas(16);
+        canvas.Shade((u, v) =>
+        {
+            float bent = v * Count + 1.3f * Noise.Layers(u, v, 2, 5, 2, Seed), way = Noise.Layers(u, v, 2, 5, 1, Seed + 9) - .5f, tone = 0;
+            foreach (int slant in (ReadOnlySpan<int>)[-1, 1])
+            {
+                float up = Noise.Fraction(bent + slant * (2 * u - .2f)), here = Math.Clamp(.5f + slant * way * 6, 0, 1);
+                float deep = Math.Clamp(Noise.Layers(u, v, 3, 9, 2, Seed + 3 + slant) * 2.4f - .5f, 0, 1) * here;
+                float below = Math.Clamp(1.4f - 1.4f * up / (.08f + .5f * deep), 0, 1), above = MathF.Max(1 - (1 - up) / (.06f + .45f * deep), 0);
+                tone += (above * .3f - below * .5f) * MathF.Min(deep * 2.5f, 1);
+            }
+            return tone;
+        });
         return canvas;
     }
 

@@ -24,11 +24,12 @@ static class WorldTextures
     static byte[] GrainPixels()
     {
         var kinds = Surfaces.Paint();
-        var data = new byte[kinds.Length * 2 * SurfaceCanvas.Size * SurfaceCanvas.Size];
+        const int Before = 16;         // room for the smaller ones
+        var data = new byte[(Before + kinds.Length) * SurfaceCanvas.Size * SurfaceCanvas.Size];
         Parallel.For(0, kinds.Length, kind =>
         {
             if (kinds[kind] is not { } surface) return;
-            int at = (kinds.Length + kind) * SurfaceCanvas.Size * SurfaceCanvas.Size;
+            int at = (Before + kind) * SurfaceCanvas.Size * SurfaceCanvas.Size;
             for (int i = 0; i < SurfaceCanvas.Size * SurfaceCanvas.Size; i++) data[at + i] = surface[i];
             for (int side = SurfaceCanvas.Size; side > 1; at /= 4, side /= 2) AddHalved(data, at, side);
         });
