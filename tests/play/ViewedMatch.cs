@@ -27,7 +27,7 @@ sealed class ViewedMatch : IDisposable
         if (!watch) Match.PauseBots();
         Match.Until(() => Match.Me.bFirstMoveArrived || mode != null);        // a round may begin without a run
         Camera.Enabled = false;
-        if (int.TryParse(Environment.GetEnvironmentVariable(name + "_QUALITY"), out int quality)) Quality.Level = quality;
+        if (int.TryParse(Environment.GetEnvironmentVariable(name + "_QUALITY") ?? Environment.GetEnvironmentVariable("VIEW_QUALITY"), out int quality)) Quality.Level = quality;
     }
 
     public void Keep(string picture)

@@ -7,6 +7,8 @@ public static class Signs
 {
     static FlatShape Bar(float x1, float y1, float x2, float y2, float width = 2.6f) => Line(x1, y1, x2, y2, width);
 
+    static FlatShape Lens(float bend) => Disc(12, 19, bend).And(Disc(12, 5, bend));
+
     static FlatShape Person(float x, float y, float size) =>
         Disc(x, y - 4.6f * size, 3.7f * size)
             .Or(Box(x - 6 * size, y, 12 * size, 14 * size, 5.4f * size).And(Box(x - 9 * size, y - 9 * size, 18 * size, 17 * size)));
@@ -86,6 +88,7 @@ public static class Signs
     Scope = Disc(12, 12, 8.8f).Ring(2).Or(Bar(12, 5, 12, 19, 1.5f)).Or(Bar(5, 12, 19, 12, 1.5f)),
     Shield = shieldOutline.Minus(shieldOutline.Grow(-2.4f)).Or(shieldOutline.Grow(-4.6f)),
     BrokenShield = Shield.Minus(Any(Bar(14.6f, 0, 9.4f, 8.6f, 2.2f), Bar(9.4f, 8.6f, 14.6f, 13.4f, 2.2f), Bar(14.6f, 13.4f, 9.6f, 24, 2.2f))),
+    Eye = Lens(12.5f).Minus(Lens(10.4f)).Or(Disc(12, 12, 3.4f)),
     Cover = Any(Disc(12, 6.6f, 4.2f), Box(2, 12, 20, 9.6f, 1).Minus(Any(Bar(2, 16.8f, 22, 16.8f, 1.4f), Bar(9, 12, 9, 16.8f, 1.4f), Bar(15, 16.8f, 15, 22, 1.4f)))),
     Vest = Box(4.6f, 2.6f, 14.8f, 19, 2.6f).Minus(Any(Disc(12, 1.8f, 4.2f), Disc(3, 8.6f, 4), Disc(21, 8.6f, 4), Bar(4, 15.4f, 20, 15.4f, 1.6f))),
     Headshot = Any(Disc(12, 12, 9.4f).Ring(2), Disc(12, 10, 3.6f),

@@ -79,6 +79,7 @@ public sealed partial class GameUI
         {
             if (!CanPoint || attacker == null) return;
             onMap.Parent!.LocalRotation = Bearing();
+            onMap.Get<Sprite>()!.Enabled = !HasDotOnMap(attacker);
             if (MinitweenHelper != null) MinitweenHelper.Reset();
         }
 
@@ -124,12 +125,12 @@ public sealed partial class GameUI
 
     // On a wider ring, or a little farther round, it covers no soldier with his name, not my own with his weapon, and no word of a kill; and it does not slide behind the score.
     // Whoever looks through a scope has it on the rim, and nothing before the glass.
-    // Where a sign already says from which side, one warning is enough.
+    // Where a sign already says from which side, or he aims at him, one warning is enough.
     void KeepAttackerClear(CharacterHuman me)
     {
         const float Radius = 228, Aside = .2f, Weapon = 130, Name = 52, ScopesRim = 1.48f, End = .2f;
         var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
-        mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound;
+        mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound && (me.AimedAt == null || me.AimedAt != uiAttackerDirMark.attacker);
         taken.Find(me, view);
         var my = taken.Mine with { High = taken.Mine.High - Name };      // he has none
         taken.Mine = my;

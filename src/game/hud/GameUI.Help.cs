@@ -27,7 +27,7 @@ public sealed partial class GameUI
             && hud.MayUseGunSkill(me), TellGunSkill, Points: true, Times: 9, Soon: true,
             IsBrief: true, Presses: Presses.Some),
         new("FightBoxHelp", (_, me) => IsByFightBox(me), _ => Text(28960), Soon: true),
-        new("BrokenShieldHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
+        new("SeenHelp", (hud, _) => hud.objUncovered.Active && hud.Advice is not (Advice.Shoot or Advice.Watch),
             _ => Text(28969), Points: true, Soon: true),
         new("SparedHelp", (hud, _) => Clock.Now < hud.sparedUntil, _ => Text(29062), Soon: true, Presses: Presses.Some),
         new("AloneHelp", (hud, me) => hud.objNearest.Active && !hud.ShowsWay && !me.IsMoving(), _ => Text(28508), Points: true),

@@ -362,6 +362,8 @@ public sealed partial class GameUI
     {
         var nearest = me == null || MiniMap_AttackMark.Active || Util.IsDemolitionModePlay() ? null : me.NearestEnemy();
         objNearest.Active = nearest != null;
-        if (nearest != null) objNearest.LocalRotation = Bearing(me!, nearest);
+        if (nearest == null) return;
+        objNearest.LocalRotation = Bearing(me!, nearest);
+        objNearest.Get<Sprite>()!.Enabled = !(nearest is GameCharacter foe && HasDotOnMap(foe));
     }
 }

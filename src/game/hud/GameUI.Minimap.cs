@@ -31,6 +31,13 @@ public sealed partial class GameUI
         if (uiMinimap.Texture != null) uiMinimap.Texture.Destroy();
     }
 
+    // Whoever has his dot on the map needs no second mark on its rim.
+    static bool HasDotOnMap(GameCharacter one)
+    {
+        if (one.Marker == null || !one.Marker.Active || MySoldier is not CharacterHuman { MiniMapCamera: SceneObject map }) return false;
+        return ((one.position - map.Position) with { Y = 0 }).Length() < map.Get<Camera>()!.OrthographicSize;
+    }
+
     // Turns what points up on the screen towards another; up is where the camera looks.
     static Quaternion Bearing(GameCharacter me, GameActor other) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle(me, other));
 

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// Whether my soldier is covered where he ducks. Beside his health lies a dial, up being where he looks: an arc for the side that his cover shuts, and a
-// point toward each enemy who would see him all the same, which breaks the shield in its middle. The edge that hides him shines when he arrives there.
+// Whether my soldier is covered where he ducks: a shield beside his health, or an eye while an enemy would see him all the same. From where he is shot at
+// the arc round the cross-hair tells. The edge that hides him shines when he arrives there.
 public sealed partial class GameUI
 {
     const float ShineTime = 1.1f, Quiet = .16f;         // seconds; how bright it stays
@@ -11,8 +11,6 @@ public sealed partial class GameUI
     const float WorthShining = 1.5f;                    // seconds that he was seen: whoever steps past a gap changes nothing
 
     [Stored] public SceneObject objCovered, objUncovered;
-    [Stored] public SceneObject objCoverArc;
-    [Stored] public SceneObject[] objSeers = [];
 
     EdgeLight? edge;
     Vector3 shinesAt;
@@ -24,37 +22,7 @@ public sealed partial class GameUI
         bool isSeen = shelter != null && shelter.OpenTo.Count > 0, isWhole = shelter is { HasCover: true } && !isSeen;
         bool isWarned = isSeen && (objBeside.Active || objNext.Active && Advice != Advice.Run);      // by a sign at the side of the picture, or he is to stay
         (objCovered.Active, objUncovered.Active) = (isWhole, isSeen && !isWarned);
-        TurnDial(me, isWarned ? null : shelter);
         Shine(shelter, isWhole);
-    }
-
-    void TurnDial(CharacterHuman? me, Shelter? shelter)
-    {
-        var (from, count) = shelter == null ? default : ShutSides(shelter);
-        objCoverArc.Active = count > 0;
-        if (count > 0)
-        {
-            objCoverArc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle(me!, Shelter.Way(from + count)));      // it is filled clockwise
-            objCoverArc.Get<Sprite>()!.FillAmount = (float)count / Shelter.Sides;
-        }
-        for (int i = 0; i < objSeers.Length; i++)
-        {
-            bool isThere = shelter != null && i < shelter.OpenTo.Count;
-            objSeers[i].Active = isThere;
-            if (isThere) objSeers[i].LocalRotation = Bearing(me!, shelter!.OpenTo[i]);
-        }
-    }
-
-    // The most that lie beside each other.
-    static (int From, int Count) ShutSides(Shelter shelter)
-    {
-        (int from, int most, int count) = (0, 0, 0);
-        for (int side = 0; side < 2 * Shelter.Sides && most < Shelter.Sides; side++)        // twice round: they may lie across the first
-        {
-            count = shelter.WallAt(side % Shelter.Sides) != null ? count + 1 : 0;
-            if (count > most) (from, most) = (side + 1 - count, count);
-        }
-        return (from, most);
     }
 
     void Shine(Shelter? shelter, bool isWhole)

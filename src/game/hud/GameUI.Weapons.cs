@@ -89,7 +89,7 @@ public sealed partial class GameUI
         if (set) objZoomPanel.InChildren<Sprite>()!.PaintAtOnce();
     }
 
-    // So are the signs of danger: the broken shield stood bare when it was first needed.
+    // So are the signs of danger: the badge stood bare when it was first needed.
     public void PaintSignsAhead()
     {
         foreach (var sign in (ReadOnlySpan<SceneObject>)[objZoomPanel, objCovered, objUncovered, objWayMark, objPeril, objBeside, objAid, objDrum, objFoe])

@@ -237,7 +237,8 @@ public sealed class ShopTests : PlayerOnServers
         Press("POP_Buy/Buy");
         Read(Bought);
         Assert.Equal("Button_Plain", Sight.Find("POP_GetWeapon/Equip")[0].Get<Sprite>()!.SpriteName);        // for close fights it is good, not better
-        Press("POP_GetWeapon/Equip");       // in place of the other assault rifle: there is nothing to ask
+        Press("POP_GetWeapon/Equip");
+        Press("POP_WeaponDirectChange/IntoA");
         Told("The weapon has been changed.");
         Assert.Equal("AR00601", Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode);
         Assert.False(ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.Enabled);       // one is enough

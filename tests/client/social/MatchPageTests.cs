@@ -138,15 +138,12 @@ public sealed class MatchPageTests : PvpPlayer
         });
         LeaveMatch(static () => { });
         Press("POP_RankUP/OK");
-        foreach (var page in (ELobbyPage[])[ELobbyPage.MultiPVP, ELobbyPage.MainLobby])     // he gets ready; and whoever goes home presses what he wants
+        foreach (var page in (ELobbyPage[])[ELobbyPage.MultiPVP, ELobbyPage.Market, ELobbyPage.MainLobby])      // whoever goes there wants that
         {
             if (Here != page) LobbyUI.instance!.OpenPage(page);
             client.Frames(60);
             Assert.Equal((page, 0, 0), (Here, GlobalUI.instance!.PopupCount, Sight.Find("Unlocked/ToShop").Count));
         }
-        Press("Places/Shop");
-        client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_WeaponSelect));     // what is free comes before what is for sale
-        Assert.Equal(ELobbyPage.Market, Here);
 
         void LeaveMatch(Action before)
         {

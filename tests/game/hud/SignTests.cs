@@ -70,7 +70,7 @@ public sealed class SignTests
         if (Hud.objDrum.Active && next != Todo.ShootBarrel) yield return $"a ring on a barrel: {next}";
         if (Hud.objAid.Active && next is not (Todo.FetchAid or Todo.FetchHelp)) yield return $"a box: {next}";
         if (Hud.objPeril.Active) yield return $"danger: {next}";
-        if (Hud.objUncovered.Active && next is not (>= Todo.RunBack and <= Todo.StopAtBomb)) yield return $"a broken shield: {next}";
+        if (Hud.objUncovered.Active && next is not (>= Todo.RunBack and <= Todo.StopAtBomb)) yield return $"an eye on him: {next}";
         if (!isToShoot || next is Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight) yield break;
         if (Hud.InPlainView == null || !Hud.foeArrow.ActiveInTree && !Hud.LooksThroughScope && Clock.Now > namedAt + Ducked + .02f) yield return $"nobody is marked: {next}";
         else if (Clock.Now > seenAt.GetValueOrDefault(Hud.InPlainView) + Ducked) yield return $"nobody is seen: {next}";

@@ -68,7 +68,7 @@ public class TopLineTests
         var score = stage.Window<UIWnd_Score>();
         Assert.Equal(words, score.rival.Object.Parent!.Active ? score.rival.Text : "");
         bool amFirst = words is "" or "1st: 2 ahead" or "Tied for 1st";
-        Assert.Equal((kills == 0 ? "0" : "7", !amFirst, amFirst), (score.best.Text, score.leads.Active, score.follows.Active));
+        Assert.Equal((kills == 0 ? "0" : "7", !amFirst), (score.best.Text, score.leads.Active));
     }
 
     [Fact]

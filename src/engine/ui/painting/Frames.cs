@@ -158,12 +158,9 @@ public static class Frames
             art.Halo(shape.Moved(0, 3), 9, Color.Black.Fade(.55f)).Fill(shape, Color.White, Color.Hex(0xD6E2EC));
         });
         yield return Whole("Beak", 24, (art, box) => art.Fill(FlatShapes.Poly(0, box.H, box.W / 2, box.H / 2, box.W, box.H), Color.White));
-        // The mark of what is chosen: a bright line with a glow round it.
-        yield return Frame("Chosen", 20, 10, Middle, (art, box) =>
-        {
-            var shape = FlatShapes.CutBox(box.Inset(-2), 10);
-            art.Halo(shape, 8, Theme.Signal.Fade(.55f), true).Fill(shape.Minus(shape.Grow(-2.6f)), Color.Hex(0xFFE08A), Theme.Signal);
-        });
+        // The mark of what is chosen, and that of what the mouse is on: a bright line with a glow round it.
+        yield return Lit("Chosen", Color.Hex(0xFFE08A), Theme.Signal);
+        yield return Lit("Pointed", Color.White, Theme.Mist);
         // "Something new here".
         yield return Frame("Badge", 10, 2, 2, (art, box) =>
         {
@@ -173,6 +170,12 @@ public static class Frames
         // Laid over something that the mouse is on.
         yield return Frame("Light", 12, 1, Middle, (art, box) => art.Fill(FlatShapes.CutBox(box, 9), Color.White));
     }
+
+    static SpriteArt Lit(string name, Color line, Color glow) => Frame(name, 20, 10, Middle, (art, box) =>
+    {
+        var shape = FlatShapes.CutBox(box.Inset(-2), 10);
+        art.Halo(shape, 8, glow.Fade(.55f), true).Fill(shape.Minus(shape.Grow(-2.6f)), line, glow);
+    });
 
     static IEnumerable<SpriteArt> Controls()
     {
@@ -225,10 +228,10 @@ public static class Frames
                 .Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
-        // It points at where a hit came from, turned about the cross-hair; and the same round the map.
+        // It points at where a hit came from, turned about the cross-hair.
         yield return Arc("Wedge", 490, reach: .28f, half: 3.5f, point: 14, rim: 2.5f);
-        yield return Arc("Hit", 200, reach: .4f, half: 2.2f, point: 13, rim: 2);
-        yield return Arc("Seer", 88, reach: .62f, half: 3, point: 9, rim: 2);
+        // On the map's rim: somebody is that way.
+        yield return Arc("Tooth", 200, reach: .18f, half: 1.6f, point: 12, rim: 2);
         // A gauge round the cross-hair.
         yield return Arc("Bow", 80, reach: .8f, half: 1.2f, point: 0, rim: 1);
     }

@@ -48,11 +48,6 @@ public static class Belongings
     public static bool AreOfOneKind(WeaponSpec one, WeaponSpec other) =>
         one.weaponInfo != null && other.weaponInfo != null && one.weaponInfo.Status.eType == other.weaponInfo.Status.eType;
 
-    // Where a weapon takes the place of one of its kind. None: both slots are open to it.
-    public static EUIWeaponSlot? OnlySlotFor(WeaponSpec weapon) =>
-        AreOfOneKind(weapon, QZManager.GetWeaponSpec(Master?.a_isn ?? 0, 0)) ? EUIWeaponSlot.SlotA
-        : AreOfOneKind(weapon, QZManager.GetWeaponSpec(Master?.b_isn ?? 0, 0)) ? EUIWeaponSlot.SlotB : null;
-
     // Whether the player can part with a weapon for good: nobody uses it, it is his own, and he neither began with it nor was given it
     // because his hands were empty.
     public static bool IsSpare(long weaponIsn)

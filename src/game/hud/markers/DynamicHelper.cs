@@ -74,6 +74,7 @@ public sealed class DynamicHelper : Component
     {
         if (!isWanted) return;
         UpdatePos();
+        if (!IsMyTeam && DynamicUI.instance is var hud && hud != null && targetTr!.InParents<GameActor>() is var foe && foe != null && hud.HasNumberOf(foe)) lastHit = Clock.Now;
         float readable = Math.Clamp((Clock.Now - lastHit - Unread) / Return, 0, 1);
         foreach (var part in uiFoesName) part.Alpha = readable;
     }

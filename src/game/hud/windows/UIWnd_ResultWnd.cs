@@ -75,7 +75,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
 
-    float delayTime, opensAt = INPUT_DELAY_TIME;
+    float delayTime, opensAt = INPUT_DELAY_TIME, waysSeen;
     bool offersOnceMore;
     int levelBefore, expBefore;
 
@@ -123,9 +123,13 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         OpenWaysOut();
     }
 
+    // They come when they can be pressed: one that already lies there is pressed, and seems dead.
     void OpenWaysOut()
     {
+        const float Seconds = .25f;
         exit_bt.Enabled = delayTime > opensAt;
+        waysSeen = exit_bt.Enabled ? MathF.Min(waysSeen + Clock.RealDelta / Seconds, 1) : 0;
+        exit_bt.Object.Get<Panel>()!.Alpha = objTwoWays.Get<Panel>()!.Alpha = waysSeen;
         foreach (var way in uiTwoWays) way.Enabled = exit_bt.Enabled;
         (exit_bt.Object.Active, objTwoWays.Active) = (!offersOnceMore, offersOnceMore);
     }

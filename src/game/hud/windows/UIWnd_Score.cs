@@ -19,7 +19,7 @@ public sealed class UIWnd_Score : UIWndBase
 
         public override void Init()
         {
-            (uiScore_10, uiScore_01) = (Part<Sprite>("Mine/Score_10"), Part<Sprite>("Mine/Score_01"));
+            (uiScore_10, uiScore_01) = (Part<Sprite>("Mine/Kills/Score_10"), Part<Sprite>("Mine/Kills/Score_01"));
             (uiScore_Red, uiScore_Blue) = (Part<Label>("Red/Score"), Part<Label>("Blue/Score"));
             (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
             (left, right) = deathmatchMode == null ? (Part("Mine"), Part("Best")) : (Part("Red"), Part("Blue"));
@@ -35,8 +35,8 @@ public sealed class UIWnd_Score : UIWndBase
     [Stored] public UI_ScoreInfo[] uiScoreInfo = [];        // alone, in teams
 
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
-    [Stored] public Label rival, best;                      // alone against all: my place, or my side's task, and the kills of the best of the others
-    [Stored] public SceneObject leads, follows;             // the signs beside those
+    [Stored] public Label rival, best, bestName;            // alone against all: my place, or my side's task, and the kills and name of the best of the others
+    [Stored] public SceneObject leads;                      // his crown, while he does
 
     int shownPlace;
     int mineLeft = int.MaxValue, othersLeft = int.MaxValue;      // kills to the goal
@@ -139,9 +139,8 @@ public sealed class UIWnd_Score : UIWndBase
     {
         currScoreInfo.right.Active = others.Count > 0;
         if (others.Count == 0) return;
-        best.Text = KillsOf(others[0]).ToString();
+        (best.Text, bestName.Text) = (KillsOf(others[0]).ToString(), others[0].ShownName);
         leads.Active = me.GameResultRanking > 1;
-        follows.Active = !leads.Active;
     }
 
     static int KillsOf(Player player) => ((CharacterHuman)player.GameCharacter!).kill;

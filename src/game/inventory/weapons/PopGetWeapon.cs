@@ -14,7 +14,6 @@ public sealed class PopGetWeapon : PopUpPage
     [Stored] public GunComparison guns;                         // for that one, too
 
     long received;
-    readonly Errand errand = new();
 
     public static void Present(string code, int headingText)
     {
@@ -72,18 +71,6 @@ public sealed class PopGetWeapon : PopUpPage
     public void EquipBtnClick()
     {
         CloseItself();
-        var gun = QZManager.GetWeaponSpec(received, 0);
-        if (Belongings.OnlySlotFor(gun) is { } slot)
-        {
-            long old = (slot == EUIWeaponSlot.SlotA ? Belongings.Master?.a_isn : Belongings.Master?.b_isn) ?? 0;
-            string change = PopWeaponDirectChange.ChangeOf(QZManager.GetWeaponSpec(old, 0), gun);
-            errand.Start(done => Lobby.TakeWeapon(slot, gun.isn, gun.itemcode, done), ok =>
-            {
-                Say(ok, change, LobbyUI.NotSavedText);
-                GoOn();
-            });
-            return;
-        }
         Lobby.iViewWeaponIsn = received;
         PopUps.PopUpClick(EPopUpMenu.POP_WeaponDirectChange);
         Lobby.Run(GoOnAfterTheChange());

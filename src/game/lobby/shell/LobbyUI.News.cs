@@ -1,10 +1,10 @@
 namespace Game;
 
-// What there is to tell a player who stays in the lobby, one window at a time: his promotion, a weapon that is free, what has opened, and
-// at last what wants something of him.
+// What there is to tell a player who stays in the lobby, one window at a time: his promotion, what has opened, and at last what wants something of
+// him. A weapon or a soldier that is free has a button on the first page: whoever presses another one wants that.
 public sealed partial class LobbyUI
 {
-    bool mayHaveNews, hasOfferedWeapon, hasToldPromotion;
+    bool mayHaveNews;
     readonly Queue<Action> offers = [];
 
     // Whoever may have brought some, or time for it, says so. It is told as soon as he has time for it.
@@ -24,27 +24,13 @@ public sealed partial class LobbyUI
 
     void GoOnWithNews()
     {
-        if (mayHaveNews && HasTimeForNews) mayHaveNews = TellPromotion() || OfferFreeWeapon() || TellWhatHasOpened() || MakeOffer();
+        if (mayHaveNews && HasTimeForNews) mayHaveNews = TellPromotion() || TellWhatHasOpened() || MakeOffer();
     }
 
     bool TellPromotion()
     {
         UIUtil.ShowRankUpUI();
-        bool isTold = PopUps.IsShow(EPopUpMenu.POP_RankUP);
-        hasToldPromotion |= isTold;
-        return isTold;
-    }
-
-    // Once, before he pays for one; and where he gets ready for a match, unless another window has just held him up there.
-    // On the first page a button leads to it, as to a free soldier: whoever presses another one wants that.
-    bool OfferFreeWeapon()
-    {
-        bool isDue = currentLobbyPage is MainMarket { gateway: MainMarket.Weapons }
-            || GetCurrentPage() == ELobbyPage.MultiPVP && UnlockPop_Control.Instance.HasNews && !hasToldPromotion;
-        if (!isDue || hasOfferedWeapon || WeaponChoice == null || !KnowsMatches) return false;
-        hasOfferedWeapon = true;
-        ChooseWeapon();
-        return true;
+        return PopUps.IsShow(EPopUpMenu.POP_RankUP);
     }
 
     static bool TellWhatHasOpened() => UnlockPop_Control.Instance.UnLockPopUp();

@@ -45,6 +45,19 @@ public partial class DemolitionMode
                 soldier.Cheer(isInBlast: blast != null && IsInBlast(soldier, blast));
     }
 
+    // Somebody of the winners may have fallen after the last of the others: a picture of him would tell of a defeat.
+    static bool EndedByFallOf(ETeam losers) => CharacterHuman.LastVictim is var victim && victim != null && victim.teamInfo?.iTeamID == (int)losers;
+
+    // After the fallen one whoever felled him: nobody looks at a dead face for all of the film.
+    Steps TurnToVictor(ETeam winner)
+    {
+        const float SeenFor = 2;        // seconds
+        int round = ended.Count;
+        yield return Wait.RealSeconds(SeenFor);
+        if (playState == eGameState.RoundEnd && ended.Count == round && CutSceneControl.instance is var film && film != null
+            && Decider(winner) is { GameCharacter: var victor } && victor != null) film.FlyRound(victor.Object, victor);
+    }
+
     // The last film shows the one who has decided the match.
     void ShowVictors(ETeam winner)
     {

@@ -206,8 +206,9 @@ public partial class DemolitionMode : Mode
             Hud.TellWhoDecided(ended[^1]);
             if (MyMostKills is { } kills) Hud.TellMyKillsOfRound(kills);
             Hud.NoteRound(Teams[winTeam].TeamScore, Teams[1 - winTeam].TeamScore, byLastKill: how == eRoundResult.AllDeath && Util.IsWinTeam((ETeam)winTeam));
-            Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
-                how == eRoundResult.AllDeath);
+            bool isDecidedByShot = how == eRoundResult.AllDeath && EndedByFallOf((ETeam)(1 - winTeam));
+            Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME, isDecidedByShot);
+            if (isDecidedByShot) Run(TurnToVictor((ETeam)winTeam));
         }
         HonourLoneVictor(winTeam);
     }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Game;
 
 // Where my own soldier, his pack or his weapon lies over an enemy whom the lens would see, one looks through him: a soft opening round that one.
-// All else of him stays as it is, but the flash of his gun, which is left out there. What scenery hides stays hidden.
+// All else of him stays as it is, but the flash of his gun, which is left out there. What scenery hides stays hidden, and so may legs: whoever is seen
+// from his belt up is found, and a gun that has lost its muzzle before his knees would look broken.
 public sealed class SeenThroughHim(Camera camera)
 {
     const float Farthest = 60;                                  // metres
@@ -130,7 +131,7 @@ public sealed class SeenThroughHim(Camera camera)
         bool isHeadCovered = false;
         foreach (var box in enemy.hitBoxArray)
         {
-            if (box == null || Seen(box.Object.Position) is not { Z: > 0 } seen || !IsInSight(box.Object.Position, seen.Z)) continue;
+            if (box == null || box.eHitBoxType == EHitBox.Leg || Seen(box.Object.Position) is not { Z: > 0 } seen || !IsInSight(box.Object.Position, seen.Z)) continue;
             open++;
             var (place, around) = (new Vector2(seen.X, seen.Y) / seen.Z, new Vector2(Around / seen.Z));
             (low, high) = (Vector2.Min(low, place - around), Vector2.Max(high, place + around));

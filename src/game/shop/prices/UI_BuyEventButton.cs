@@ -20,7 +20,7 @@ public class UI_BuyEventButton : ControlHelper
 
     public virtual void Setbutton(stStoreInfo row)
     {
-        for (int i = 0; i < money.Length; i++) money[i].Show(moneys[i].Letter == row.selltype);
+        for (int i = 0; i < money.Length; i++) money[i].Show(moneys[i].Letter == row.selltype && row.price > 0);
         price.Show(StoreEvents.PriceText(row.price));
     }
 }
