@@ -22,7 +22,7 @@ public sealed partial class GameUI
             if (Util.IsTrainingModePlay()) FindLessonsBox(me);
             else FindBoxAtHand(me);
         }
-        bool isTold = !Util.IsMultiPlay() || KnowsTheGame || Next is Todo.FetchAid or Todo.FetchHelp;
+        bool isTold = !Util.IsMultiPlay() || KnowsTheGame || Next is Todo.FetchAid or Todo.RunTowardsAid or Todo.FetchHelp;
         var box = boxAtHand != null && isTold && !(objWayMark.Active && seenWay.MarksBox) ? boxAtHand : null;
         var (at, toEdge) = (Vector3.Zero, (Quaternion?)null);
         objAid.Active = box != null && UIUtil.PlaceMarker(Camera.Main!, box.position + Vector3.UnitY * AboveBox, Size, out at, out toEdge);

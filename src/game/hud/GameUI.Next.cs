@@ -71,7 +71,7 @@ public sealed partial class GameUI
         var what => IsPastCover(what) && !IsBarred || IsRun(what) && Runs(me),
     };
 
-    static bool IsRun(Todo what) => what is >= Todo.RunBack and <= Todo.StopAtBomb;
+    static bool IsRun(Todo what) => what is >= Todo.RunBack and <= Todo.StopAtBomb or Todo.RunTowardsAid;
 
     static bool IsPastCover(Todo what) => what is Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight;
 
@@ -201,7 +201,7 @@ public sealed partial class GameUI
             : lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen
             : lead.Aim switch
             {
-                Lead.Aims.Box => fetchesAid ? Todo.FetchAid : Todo.FetchHelp,
+                Lead.Aims.Box => !fetchesAid ? Todo.FetchHelp : lead.RunsToBox == 1 ? Todo.FetchAid : Todo.RunTowardsAid,
                 Lead.Aims.Site => Defuser(me) != null ? Todo.StopAtBomb : IsBombBurning || lead.SiteLetter == null ? Todo.RunToBomb : Todo.RunToSite,
                 Lead.Aims.Cover => lead.IsUnsafe ? Todo.RunToSafety : Todo.RunToCover,
                 _ => Todo.RunOn,

@@ -8,6 +8,7 @@ public sealed partial class Lead
     const float OnTheRun = 1.3f;        // metres from a box to the line between two points, on which it was put
     const float BoxReach = 1.6f;        // metres from a box to a run that touches it: soldiers run round their cover, beside that line
     const float LongestWayToBox = 35, WayWorthABox = 25;        // the latter while he still has a third, and is not on his way to one
+    const float Near = 14;              // metres: a box close by is not to be left behind
     const float PaceToBox = 3;          // metres a second, in a straight line, with a breath behind each cover on the way
     const float Detour = .4f;           // of two ways about as long he is shown the one that heads for the bomb or the box, which he sees marked
     const float GuardRange = 14, ShortOfBomb = 1.2f;        // metres: from so near one guards a bomb that one sees; the latter is the bomb's own size
@@ -63,24 +64,34 @@ public sealed partial class Lead
         Aim = Aims.Box;
         Box = BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
         RunsToBox = BoxOnWay != null ? 1 : ways.RunsFrom(next) + 2;        // from `next` on, and the run that passes through it
+        isSafeToAid = LeadsToAid && IsBadlyHurt(me) && runs.Exists(run => run.To == next && IsUnseen(run, me));
     }
 
-    // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the badly hurt his life.
+    bool isSafeToAid;                   // the next run to a box: who is badly hurt takes it at once, whomever he sees
+
+    // Who lies hidden may go while nobody sees his way, though they still wait for him to rise.
+    bool MayStealAway(CharacterHuman me) => IsBadlyHurt(me) && IsCovered && Clock.Now > hitAt + Breath;
+
+    // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the badly hurt his life, unless he has a way
+    // to go before he is there.
     void FindBoxes(CharacterHuman me, GameItemBox? only)
     {
         boxes.Clear();
         if (only != null) boxes.Add(only);
         if (only != null) return;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox && me.MayFetch(box)) boxes.Add(box);
+            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox
+                && (me.MayFetch(box) || Vector3.Distance(box.position, me.position) > Near && !me.IsGuarded(box))) boxes.Add(box);
     }
 
-    bool IsSafe(Run run, CharacterHuman me) => !run.MeetsEnemy && (HasWaited || run.IsCovered && !(IsBadlyHurt(me) && IsSeenOnTheWay(me, run.To)));
+    bool IsSafe(Run run, CharacterHuman me) => IsBadlyHurt(me) ? HasWaited && !MustHide && !run.MeetsEnemy || IsUnseen(run, me)
+        : !run.MeetsEnemy && (HasWaited || run.IsCovered);
 
-    // From where he stands: a box close by is not to be left behind. It calls nobody away from a bomb that burns.
+    bool IsUnseen(Run run, CharacterHuman me) => !run.MeetsEnemy && run.IsCovered && !IsSeenOnTheWay(me, run.To);
+
+    // From where he stands. It calls nobody away from a bomb that burns.
     WayPoint? RunThroughBox(CharacterHuman me, DemolitionBomb? burning)
     {
-        const float Near = 14;
         WayPoint? best = null;
         float least = Near;
         foreach (var run in runs)

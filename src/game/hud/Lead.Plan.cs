@@ -9,7 +9,7 @@ public sealed partial class Lead
     const float TimeToHeed = 2;         // seconds that a plan lives, unless he is hit again or cannot follow it
     const float Quiet = 3;              // seconds in which nobody has fired at the badly hurt, and then they go on
     const float Breath = 2;             // seconds after a hit, likewise for who has lost too much at once
-    const float LongestRest = 7;        // seconds after a hit, also while they watch his cover: health does not come back by itself
+    const float LongestRest = 5;        // seconds after a hit, also while they watch his cover: health does not come back by itself
 
     public Plans Plan { get; private set; }
     public float PlannedAt { get; private set; }
@@ -37,7 +37,7 @@ public sealed partial class Lead
     {
         if (!LeadsOut) stuckAt = Clock.Now;
         var best = BestPlan(me, mayFight);
-        bool mayKeep = Plan != Plans.Flee || LeadsOut && (MustHide || !mayFight || LeadsToOtherSide);
+        bool mayKeep = Plan != Plans.Flee || LeadsOut && (MustHide || !mayFight || LeadsToOtherSide) || Leads(Aims.Box);
         if (best == Plan || mayKeep && Clock.Now < PlannedAt + TimeToHeed && hitAt < PlannedAt) return;
         (Plan, PlannedAt) = (best, Clock.Now);
     }
@@ -49,6 +49,7 @@ public sealed partial class Lead
         if (calling != null && Aim == Aims.Site) return Plans.Fight;
         if (me.IsMoving()) return mustHide || Plan == Plans.Flee ? Plans.Flee : Plans.Fight;
         if (me.IsAnyoneUponHim) return Plans.Fight;
+        if (isSafeToAid && Slot != null) return Plans.Flee;
         if (mustHide && IsCovered) return Plans.Hide;
         if (LeadsOut && (mustHide || LeadsToOtherSide || !mayFight && Clock.Now > stuckAt + Pace)) return Plans.Flee;
         return mustHide && (Shelter.SeenBy.Count == 0 || IsBadlyHurt(me) && !IsExposed && !me.IsSeenWhole) ? Plans.Hide : Plans.Fight;

@@ -78,7 +78,7 @@ public sealed partial class Lead
         if (!runs) RunsTo = beyondBox = null;
         else if (here != from) RunsTo = here == next || Aim is Aims.None or Aims.Enemy or Aims.Site || FetchesBox(me) ? here : null;
         if (RunsTo != null && BoxOnWay is GameItemBox box && (box == null || HasPassed(me, box, RunsTo))) (beyondBox, BoxOnWay, wait) = (RunsTo, null, 0);
-        if (RunsTo != null && Aim == Aims.Box && MustHide) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
+        if (RunsTo != null && Aim == Aims.Box && MustHide && hitAt == Clock.Now) (cover, BoxOnWay, wait) = (RunsTo, null, 0);       // the first shot calls it off
         bool hasMovedOn = here != from || next != null && RunsTo == null && me.SlotTo(next) == null && !IsLinked(here, next);
         if ((wait -= Clock.Delta) <= 0 || hasMovedOn)
         {
@@ -178,7 +178,7 @@ public sealed partial class Lead
         var before = here == from && (next == here || IsLinked(here, next)) ? next : null;        // where he stops on a run, the links change
         var (aim, box, boxOnWay, leadsRound) = (Aim, Box, BoxOnWay, LeadsRound);
         hasAwaited |= HasAwaited;
-        (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound) = (here, null, Aims.None, null, null, false, false);
+        (from, next, Aim, Box, BoxOnWay, LetsThemCome, LeadsRound, isSafeToAid) = (here, null, Aims.None, null, null, false, false, false);
         if (points.Count == 0) FindPoints();
         int team = me.pvp_CheckTeamID_UseWaypoint;
         var mode = Util.GetGameMode<DemolitionMode>();
@@ -195,7 +195,7 @@ public sealed partial class Lead
         if (burning == null && me.FindCoverOfBrokenRun() is WayPoint own && runs.Exists(run => run.To == own)) (next, Aim) = (own, Aims.Cover);     // he runs there by himself
         else if (burning == null && hasOther) LeadToCover(me);      // a box waits until he is there
         else if (burning == null && IsSafeRoundForLong(me) && !HasJustGoneRound) (next, Aim) = (here, Aims.Cover);
-        if (next == null && IsHurt(me) && !isDefusing && !MustHide) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
+        if (next == null && IsHurt(me) && !isDefusing && (!MustHide || MayStealAway(me))) LeadToBox(me, here, team, burning, isOnHisWay: aim == Aims.Box);
         if (next == null && burning == null) LeadToCover(me);
         if (next == null && mode == null && wanted != null) LeadToBox(me, here, team, null, isOnHisWay: true, wanted);
         cover = Aim == Aims.Cover ? next : null;

@@ -33,5 +33,5 @@ public enum Todo
 
     AimAndShoot = 29188,
 
-    FoeDown = 29191, AwaitEnd, AimPastLeft = 29194, AimPastRight, LieHurt, GetReady, RunsFirst, SeekNear,
+    FoeDown = 29191, AwaitEnd, RunTowardsAid, AimPastLeft, AimPastRight, LieHurt, GetReady, RunsFirst, SeekNear,
 }

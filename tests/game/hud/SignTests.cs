@@ -68,7 +68,7 @@ public sealed class SignTests
         if (Hud.objBeside.Active && next is not (Todo.LookLeft or Todo.LookRight or Todo.LookBehind)) yield return $"an arrow at the side: {next}";
         if (Hud.objBeside.Active && next is Todo.LookLeft or Todo.LookRight && Hud.objBeside.LocalPosition.X > 0 != next is Todo.LookRight) yield return $"an arrow at the other side: {next}";
         if (Hud.objDrum.Active && next != Todo.ShootBarrel) yield return $"a ring on a barrel: {next}";
-        if (Hud.objAid.Active && next is not (Todo.FetchAid or Todo.FetchHelp)) yield return $"a box: {next}";
+        if (Hud.objAid.Active && next is not (Todo.FetchAid or Todo.RunTowardsAid or Todo.FetchHelp)) yield return $"a box: {next}";
         if (Hud.objPeril.Active) yield return $"danger: {next}";
         if (Hud.objUncovered.Active && next is not (>= Todo.RunBack and <= Todo.StopAtBomb)) yield return $"an eye on him: {next}";
         if (!isToShoot || next is Todo.AimPast or Todo.AimPastLeft or Todo.AimPastRight) yield break;

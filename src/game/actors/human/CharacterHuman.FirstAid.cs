@@ -20,7 +20,7 @@ public sealed partial class CharacterHuman
     // Nobody runs for one where an enemy waits, nor who is badly hurt where one sees him.
     public bool MayFetch(GameItemBox box) => !IsGuarded(box) && (!Lead.IsBadlyHurt(this) || !IsSeenAt(box.position));
 
-    bool IsGuarded(GameItemBox box)
+    public bool IsGuarded(GameItemBox box)
     {
         foreach (var enemy in VisibleEnemies)
             if (enemy.WouldSee(box.position, StandingEye, BesideBox)) return true;
