@@ -304,11 +304,11 @@ public sealed partial class GameUI
         return uiAttackerDirMark.IsUnderFire && isStillUnseen ? unseenShooter : null;
     }
 
-    // He is told before the first shot.
+    // He is told before the first shot, unless he has a bomb to work on.
     GameActor? UnseenDanger(CharacterHuman me)
     {
         var shooter = UnseenShooter();
-        if (shooter != null) return shooter;
+        if (shooter != null || IsAtBomb && IsTimeForBomb) return shooter;
         var threat = lead.Shelter.ThreatTo(me);
         return threat == null || IsInPicture(threat) ? null : threat;
     }
