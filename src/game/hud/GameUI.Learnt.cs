@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // The keys at the side fade once a newcomer has run often enough without a wrong one, and come back when he is stuck.
@@ -21,6 +23,16 @@ public sealed partial class GameUI
 
     // Beside a line that says to wait or to shoot they would say the contrary.
     public bool InvitesToRun => TeachesKeys && !MySoldier!.IsMoving() && Advice is Advice.None or Advice.Run && Next != Todo.FoeDown;
+
+    // A shell is about to come down where he is: he sees which keys lead off.
+    public bool IsShelled => Clock.Now < shelledUntil;
+    float shelledUntil;
+
+    public void NoteMark(Vector3 place, float reach)
+    {
+        const float TimeToLeave = 3;        // seconds
+        if (MySoldier != null && Vector3.Distance(place, MySoldier.position) < reach) shelledUntil = Clock.Now + TimeToLeave;
+    }
 
     bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 

@@ -8,6 +8,9 @@ public sealed class LeadTests
 {
     static readonly Key[] keys = [Key.W, Key.A, Key.D, Key.S];
 
+    static void KnowTheGame() =>
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.MatchesToPractise, 0, 0, 0, 0, 0, 0];
+
     static GameUI Hud => GameUI.instance!;
 
     static void RunWhereItShines(LocalMatch match)
@@ -64,7 +67,7 @@ public sealed class LeadTests
     public void A_known_enemy_at_the_end_of_a_run_is_marked_there_until_he_is_seen()
     {
         using var match = Quiet(bots: 1);
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
+        KnowTheGame();
         var (me, enemy) = (match.Me, match.Bots[0]);
         var goal = me.waypointCurrent!.LinkWayPoints().MaxBy(point => Vector3.Distance(point.position, me.position))!;
         enemy.WarpToWaypoint(goal);
@@ -84,7 +87,7 @@ public sealed class LeadTests
     public void Who_knows_the_game_sees_one_way_on_the_ground_and_only_until_he_has_read_it()
     {
         using var match = new LocalMatch(LocalMatch.Warehouse, 1, new() { Bots = 1 });
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
+        KnowTheGame();
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         match.Play(.3f);
@@ -367,11 +370,13 @@ public sealed class LeadTests
                 for (bool touches = false; !touches;)
                 {
                     if (Hud.lead.Slot is not int slot) break;
+                    bool isPromised = Hud.Next == Todo.FetchAid;
                     match.Hold(keys[slot]);
                     before = Hud.lead.RunsToBox;
                     match.Until(() => (touches |= Vector3.Distance(me.position, place) < box.Object.Get<SphereCollider>()!.Radius) || !me.IsMoving(), 10);
                     if (touches) fetched++;
                     else match.Play(1);
+                    if (isPromised && !touches) faults.Add($"{start}: told to get it, and it takes more runs");
                     if (touches || Hud.lead.Aim == Lead.Aims.Box && Hud.lead.RunsToBox < before) continue;
                     faults.Add($"{start}: {before} runs, then {Hud.lead.Aim} {Hud.lead.RunsToBox}");
                     break;
@@ -386,7 +391,7 @@ public sealed class LeadTests
     public void In_the_midst_of_a_fight_a_green_box_bears_the_key_whose_run_takes_it()
     {
         using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];      // a newcomer is only told to shoot
+        KnowTheGame();      // a newcomer is only told to shoot
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         match.Play(1);
@@ -444,7 +449,7 @@ public sealed class LeadTests
     public void Who_knows_the_game_is_shown_the_way_only_when_he_does_not_find_the_fight()
     {
         using var match = new LocalMatch("3vs3_freighter", plan: new() { Bots = 1 });
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [4, 0, 0, 0, 0, 0, 0];
+        KnowTheGame();
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         Assert.Equal((Advice.Run, false), (Hud.Advice, Hud.objWayMark.Active));

@@ -38,7 +38,7 @@ public sealed class SiegeTests() : ServedMatch(new LocalMatch("3vs3_warehouse", 
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         match.PauseBots();
         foreach (var enemy in match.Bots.Where(bot => !Me.IsSameTeam(bot))) enemy.Object.Position -= Vector3.UnitY * 50;
-        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.FirstMatches, 0, 0, 0, 0, 0, 0];
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(eGameMode.Normal_Team_DeathMatch_Mode)] = [PvPUserInfo.MatchesToPractise, 0, 0, 0, 0, 0, 0];
         var (hud, bomb) = (GameUI.instance!, match.Battle.currentLevelInfo!.demolitionBombList[0]);
         bomb.InstallBomb(true);
         Me.fHealth_s = Me.Status!.MaxHealth * .45f;

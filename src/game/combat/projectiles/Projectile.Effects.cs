@@ -60,6 +60,7 @@ public partial class Projectile
         if (WarningEffect == null && AreaEffect == null) return;
         var mark = _GetWarningEffectPosition(warnPosition);
         Effects.ShowAt(WarningEffect, mark, Quaternion.Identity);
+        if (GameUI.instance is var hud && hud != null) hud.NoteMark(mark, fRange);
         if (!dotDamageInfo.bDotDamage) Effects.ShowAt(AreaEffect, mark, Quaternion.Identity);
     }
 

@@ -16,7 +16,7 @@ public sealed class PvPUserInfo
     }
 
     public static readonly string[] key = ["win_count", "lose_count", "draw_count", "kill_count", "death_count", "assist", "headshot"];
-    public const int FirstMatches = 2;                      // so long he is taught
+    public const int FirstMatches = 2, MatchesToPractise = 4;       // so long he is taught; the latter where he plays against bots
     public static int total_rank_count;                     // players who have a place
     static readonly bool reset = Statics.OnReset(() => total_rank_count = 0);
 
@@ -88,8 +88,8 @@ public sealed class PvPUserInfo
         }
     }
 
-    // He has his first matches behind him, and needs no more than reminders.
-    public bool KnowsTheGame => Played >= FirstMatches;
+    // He has his first matches behind him, and needs no more than reminders. Whoever goes to practise is taught for longer.
+    public bool KnowsTheGame => Played >= (Util.IsNotConnectPlay() ? MatchesToPractise : FirstMatches);
 
     public string GetWinRate(int gameType) => Percent(GetData(gameType, eDataType.Win), GetPlayCount(gameType));
 

@@ -78,11 +78,12 @@ public sealed class ControlType : Component
 
     void FadeWays()
     {
-        const float Pace = 4;       // a second
+        const float Pace = 12;      // a second: half there they are neither read nor gone
         bool isAct = Util.IsSinglePlay(), isNewToAct = isAct && NeedsKeysInAct();
-        float goal = Device.Current.Handheld || IsRefusing || isNewToAct || !isAct && GameUI.instance!.InvitesToRun ? 1 : 0;
+        var hud = GameUI.instance!;
+        float goal = Device.Current.Handheld || IsRefusing || (isAct ? isNewToAct || hud.IsShelled : hud.InvitesToRun) ? 1 : 0;
         Fade(uiWays, goal);
-        Fade(uiMenuKeys, Device.Current.Handheld || isNewToAct || !isAct && GameUI.instance!.ShowsMenuKeys ? 1 : 0);
+        Fade(uiMenuKeys, Device.Current.Handheld || isNewToAct || !isAct && hud.ShowsMenuKeys ? 1 : 0);
 
         static void Fade(Panel[] panels, float goal)
         {
