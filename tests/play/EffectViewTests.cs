@@ -5,7 +5,8 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// EFFECTS=FOLDER ./test EffectView keeps pictures of effects on a plain floor, in seconds and without a match: by day and by night.
-/// EFFECTS_ONLY="FX_Explosions/Blast FX_Fire/FireArea" chooses which, EFFECTS_MOMENTS=.05,.1 when, EFFECTS_VIEW=10 how wide, in degrees.
+/// EFFECTS_ONLY="FX_Explosions/Blast FX_Fire/FireArea" chooses which, EFFECTS_MOMENTS=.05,.1 when, EFFECTS_VIEW=10 how wide, in degrees, and
+/// EFFECTS_LIGHT=day in which light; EFFECTS_SMALL=1 takes half the size, for many moments beside each other.
 public sealed class EffectViewTests
 {
     [Fact]
@@ -15,7 +16,8 @@ public sealed class EffectViewTests
         Assert.SkipWhen(folder == null, "Only for a person to look at.");
         Directory.CreateDirectory(folder!);
         using var client = new Client();
-        Window.Open("Effects", Screen.Width, Screen.Height, hidden: true);
+        int parts = Environment.GetEnvironmentVariable("EFFECTS_SMALL") == null ? 1 : 2;
+        Window.Open("Effects", Screen.Width / parts, Screen.Height / parts, hidden: true);
         Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "3");
         var air = Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!).Get<Atmosphere>()!;
         (air.HazeDensity, air.Beams, air.SkyGrey) = (.004f, .001f, .45f);
@@ -25,7 +27,7 @@ public sealed class EffectViewTests
         camera.Object.LookAt(new(0, camera.FieldOfView * .03f, 0));
         string[] names = Environment.GetEnvironmentVariable("EFFECTS_ONLY")?.Split(' ') ?? ["FX_Explosions/Blast", "FX_Explosions/SmokeScreen"];
         string[] moments = (Environment.GetEnvironmentVariable("EFFECTS_MOMENTS") ?? ".05,.15,.3,.5,.8,1.2,1.6,3").Split(',');
-        foreach (string light in (string[])["day", "night"])
+        foreach (string light in (Environment.GetEnvironmentVariable("EFFECTS_LIGHT") ?? "day night").Split(' '))
         {
             if (light == "night") (air.Sun, air.SunStrength, air.SkyLow, air.SkyTop, air.SkyStrength) = (Color.Hex(0x90A8E0), .4f, Color.Hex(0x182848), Color.Hex(0x081020), 1);
             foreach (string name in names)

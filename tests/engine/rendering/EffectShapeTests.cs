@@ -12,10 +12,19 @@ public class EffectShapeTests
 
     public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
     {
-        { "Billow", Clouds.Billow }, { "Dust", Clouds.Dust }, { "Fume", Clouds.Fume }, { "Puff", Clouds.Puff }, { "Blaze", Clouds.Blaze },
+        { "Billow", Cloud(CardShape.Billow) }, { "Dust", Cloud(CardShape.Dust) }, { "Fume", Cloud(CardShape.Fume) }, { "Blaze", Cloud(CardShape.Blaze) },
         { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
         { "Shell", Flashes.Shell }, { "Cross", Flashes.Cross }, { "Arrow", Flashes.Arrow }, { "Gouge", Holes.Gouge },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
+    };
+
+    static readonly Lazy<Dictionary<CardShape, byte[]>> clouds = new(Clouds.Paint);
+
+    static Func<float, float, (float Opacity, Vector3 Ink)> Cloud(CardShape shape) => (u, v) =>
+    {
+        int at = ((int)((v + 1) / 2 * Vapour.Wide) * Vapour.Wide + (int)((u + 1) / 2 * Vapour.Wide)) * 4;
+        var cloud = clouds.Value[shape];
+        return (cloud[at + 3] / 255f, new Vector3(cloud[at], cloud[at + 1], cloud[at + 2]) / 255);
     };
 
     static Func<float, float, (float, Vector3)> Flame(CardShape shape) => (u, v) => Flames.Flame(u, (v + 1) / 2, shape);
@@ -29,33 +38,33 @@ public class EffectShapeTests
                 Assert.True(paint(u, v).Opacity <= Faint, $"{name} at {u:f2} {v:f2}");
     }
 
-    [Fact]
-    public void The_lobes_of_a_cloud_face_outwards()
+    [Theory, InlineData(CardShape.Billow), InlineData(CardShape.Dust), InlineData(CardShape.Blaze), InlineData(CardShape.Fume)]
+    public void Light_comes_into_a_cloud_from_each_of_its_sides(CardShape shape)
     {
         float upwards = 0, aside = 0;
+        var cloud = Cloud(shape);
         for (float along = -.6f; along < .61f; along += .1f)
         {
-            upwards += Clouds.Billow(along, .5f).Ink.Y - Clouds.Billow(along, -.5f).Ink.Y;
-            aside += Clouds.Billow(.5f, along).Ink.X - Clouds.Billow(-.5f, along).Ink.X;
+            upwards += cloud(along, .5f).Ink.Y - cloud(along, -.5f).Ink.Y;
+            aside += cloud(.5f, along).Ink.X - cloud(-.5f, along).Ink.X;
         }
         Assert.True(upwards > 1 && aside > 1, $"{upwards} {aside}");
     }
 
-    [Fact]
-    public void Smoke_grows_thicker_all_the_way_inwards_so_it_goes_head_by_head_and_those_melt_into_each_other_or_it_would_be_a_heap_of_stones()
+    [Theory, InlineData(CardShape.Billow), InlineData(CardShape.Dust), InlineData(CardShape.Blaze)]
+    public void Smoke_has_no_hole_as_long_as_it_hides_and_goes_in_tatters(CardShape shape)
     {
-        const float Step = .02f, Head = .2f;
-        float steepest = 0, deepest = 0, sharpest = 0, thin = 0, all = 0;
-        for (float u = -.9f; u < .9f; u += Step)
-            for (float v = -.9f; v < .9f; v += Step)
+        const float Whole = .3f, HalfGone = .6f;        // see card.frag
+        int all = 0, left = 0;
+        var cloud = Cloud(shape);
+        for (float u = -.5f; u < .5f; u += .02f)
+            for (float v = -.5f; v < .5f; v += .02f, all++)
             {
-                var (thick, ink) = Clouds.Billow(u, v);
-                var (next, above) = Clouds.Billow(u, v + Step);
-                (steepest, sharpest) = (MathF.Max(steepest, MathF.Abs(next - thick)), MathF.Max(sharpest, MathF.Abs(above.Y - ink.Y) * MathF.Min(next, thick)));
-                deepest = MathF.Max(deepest, (ink.Y - Clouds.Billow(u, v + Head).Ink.Y) * thick);       // a ball's light would only grow upwards
-                if (thick > .05f) (thin, all) = (thin + (thick < .6f ? 1 : 0), all + 1);
+                float thick = cloud(u, v).Opacity;
+                Assert.True(thick > Whole, $"{thick} at {u:f2} {v:f2}");
+                if (thick > HalfGone) left++;
             }
-        Assert.True(steepest < .15f && sharpest < .1f && deepest > .03f && thin > all * .4f, $"{steepest} {sharpest} {deepest} {thin / all}");
+        Assert.InRange(left / (float)all, .25f, .9f);
     }
 
     [Theory, InlineData(0, .4f, -1), InlineData(0, .4f, 1), InlineData(1, .4f, 0), InlineData(-1, .4f, 0)]

@@ -25,8 +25,8 @@ public sealed class Particles : Renderer, IHasCards
     const float FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
-    const float MostWorn = .8f, MostWornCloud = .4f;
-    const float Shrinks = .55f;         // a cloud as it goes: worn away alone, its puffs would end as smooth balls
+    const float MostWorn = .8f, MostWornCloud = .92f;
+    const float Swelling = .6f, Shrinks = .15f;      // a cloud as it comes, and as it goes: it is torn before it is small
     const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
     const float Pale = .88f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = .92f, SnowsOwn = .8f;
     const float HeartHeight = .15f;     // of its reach: most of a ball of fire is above its middle
@@ -342,7 +342,7 @@ public sealed class Particles : Renderer, IHasCards
             at.Y = MathF.Max(at.Y, cards.Floor + size * OverFloor);
         }
         if (!FindsRoom(cards, layer, ref at, size, place.Translation)) return;
-        float worn = Cards.WearsAway(layer.Shape) && bright < 1 ? WearAway(layer.Shape, ref size, ref bright, ref colour) : 0;
+        float worn = Cards.WearsAway(layer.Shape) && bright < 1 ? WearAway(layer.Shape, share < layer.Fade.From, ref size, ref bright, ref colour) : 0;
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
         if (layer.Shape == CardShape.Blaze) colour.X = HeatOf(layer, k, age);
@@ -393,11 +393,11 @@ public sealed class Particles : Renderer, IHasCards
     }
 
     /// What fades goes inwards from its rim, and is glass only in the end. Returns how far it is worn.
-    static float WearAway(CardShape shape, ref float size, ref float bright, ref Vector3 colour)
+    static float WearAway(CardShape shape, bool comes, ref float size, ref float bright, ref Vector3 colour)
     {
         bool isCloud = Cards.IsCloud(shape);
-        float gone = (1 - bright) * (1 - bright), worn = isCloud ? MostWornCloud * gone : MostWorn * (1 - bright);
-        if (isCloud) size *= 1 - Shrinks * gone;
+        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 2), worn = isCloud ? comes ? 0 : MostWornCloud * gone : MostWorn * (1 - bright);
+        if (isCloud) size *= 1 - (comes ? Swelling : Shrinks) * gone;
         float left = MathF.Min(1, bright * (isCloud ? 5 : 3));
         colour *= left / MathF.Max(bright, 1e-3f);
         bright = left;

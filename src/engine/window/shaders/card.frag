@@ -5,14 +5,14 @@ uniform sampler2D sceneDepth;
 uniform vec2 depths;
 #endif
 
-// A cloud goes from a cool shade to a warm light: its picture tells where its puffs face and how little of each other's shade
-// lies on them, its corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.44, .44, .57), sunny = vec3(1.12, 1.16, 1.06);
-const float side = .8;           // how much that counts beside the puffs
+// A cloud goes from a cool shade to a warm light: its picture tells from which side light comes through its body and how much of it from the eye's, its
+// corners which side of the whole cloud they are on (-1 to 1). Green first.
+const vec3 shade = vec3(.54, .51, .63), sunny = vec3(1.13, 1.16, 1.07);
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * .8 + facing.z * .48 - .44 + room.z * side - (1 - open) * .4;
-    // Two steps make three painted tones; a slow one keeps each of them from being flat.
-    return mix(shade, sunny, dot(smoothstep(vec3(-.32, .24, -.6), vec3(-.1, .5, .8), vec3(light)), vec3(.4, .35, .25)));
+    float light = dot(facing.xy, normalize(sun.xy)) * 1.15 + open * .9 + room.z * .45 - .8;
+    // Two faint steps in it are where a brush would change its tone.
+    float tone = .5 + .5 * light * inversesqrt(.25 + light * light);
+    return mix(shade, sunny, .8 * tone + .1 * smoothstep(.36, .5, tone) + .1 * smoothstep(.7, .8, tone));
 }
 
 // Which way something grows on the screen.
@@ -25,25 +25,25 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     // Its card may be turned or mirrored.
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
-    float away = length(off), towards = -dot(turned, off) / (away + .15), gap = 1 - open, hot = smoothstep(.3, .8, now);
+    float away = length(off), towards = -dot(turned, off) / (away + .15), gap = clamp((.88 - open) * 2.2, 0, 1), hot = smoothstep(.3, .8, now);
     float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .55 + gap * mix(.8, -.5, hot) - .36;
     const vec4 tones = vec4(.05, .42, .85, 1.4), soft = vec4(.1, .1, .14, .2);
     vec4 s = smoothstep(tones - soft, tones + soft, vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.2, .2, now);
     float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
     float soot = 1 - .3 * smoothstep(-.2, .6, now);       // it is dark as long as it burns, and pales as it thins
-    vec3 c = mix(lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm, vec3(.15, .7, .04), s.x);
+    vec3 c = lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm;
+    c = mix(c, mix(vec3(.03, .42, .03), vec3(.2, .86, .04), clamp(h * 2.2, 0, 1)), s.x);
     c = mix(c, vec3(.4, .95, .04), s.y);
     c = mix(c, vec3(.74, .98, .14), s.z);
     // Its heart is no flat disc: it glares where it is hottest.
     return mix(c, mix(vec3(.84, 1, .34), vec3(1, 1, .92), smoothstep(0., 1., now * 1.5 - away * 1.9 + facing.z * .35 - gap * .6)), s.w);
 }
 
-// A cloud goes from its rim inwards. Of fire that is a pixel or two wide, however large it is drawn and however far it has gone, as that of all else in the
-// world; once burnt out it is soft, as smoke that goes. Other smoke is clear below and thins out above, where it grows thick more slowly; gas is a vapour,
-// thick only in its heart; the shade that smoke throws is soft all round.
+// A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
+// its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.16, .012, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .25 : edge.x == GAS_EDGE ? .36 : .09;
-    return clamp((thick - gone - .04) / max(fwidth(thick) * 1.6, soft), 0, 1);
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .22;
+    return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
 void main() {

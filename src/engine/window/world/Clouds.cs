@@ -1,40 +1,44 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 
 namespace Engine;
 
 /// <summary>
 /// All effects are of one make, from smoke and gas to fire and flashes:
-/// - bodies roll in great painted heads with a clear outline, and light models each body as one mass, in three tones;
+/// - bodies roll in great round heads, and light goes through each of them as one mass, from a warm crown to a cool foot;
 /// - what is hot goes in a few clear tones from a white heart over yellow and orange to dark smoke at its rim;
 /// - they stand on the ground, light lies there and falls off, and what burns or bursts leaves a mark.
-/// Here are smoke, dust, gas and fire: heaps of round puffs. Their opacity is how thick they are, from the rim to the heart: by that card.frag wears them away.
+/// Here are smoke, dust, gas and fire, which are bodies of vapour, and what flies out of them.
 /// </summary>
 static class Clouds
 {
-    readonly record struct Lobe(float X, float Y, float Radius);
-
-    // The farthest first: a puff lies over those above it. A few great ones, and small ones only at the rim: many alike would be a heap of pebbles.
-    static readonly Lobe[] large =
+    // The first is the heart, the others stand about it. No two reach equally far, or the whole would be a ball.
+    static readonly Vapour.Ball[] great =
     [
-        new(-.28f, .6f, .2f), new(.3f, .56f, .26f), new(-.02f, .44f, .42f), new(.62f, .3f, .24f), new(-.6f, .28f, .26f), new(.74f, .02f, .2f), new(-.74f, -.08f, .2f),
-        new(.3f, .06f, .54f), new(-.3f, 0, .54f), new(.62f, -.34f, .27f), new(-.64f, -.36f, .24f), new(.12f, -.36f, .52f), new(-.3f, -.5f, .36f), new(.44f, -.62f, .2f),
+        new(0, -.04f, .1f, .6f), new(-.38f, .36f, 0, .36f), new(.18f, .48f, .05f, .38f), new(.54f, .18f, -.05f, .34f), new(-.6f, -.06f, .05f, .3f),
+        new(.48f, -.34f, -.05f, .34f), new(-.36f, -.46f, -.05f, .34f), new(.06f, -.56f, 0, .32f), new(-.1f, .16f, -.42f, .34f), new(.3f, -.14f, -.42f, .3f),
+        new(-.34f, -.22f, -.4f, .26f),
     ];
-    static readonly Lobe[] small =
+    static readonly Vapour.Ball[] small =
     [
-        new(-.3f, .5f, .26f), new(.24f, .44f, .38f), new(-.64f, .16f, .24f), new(.68f, .08f, .24f), new(-.16f, .04f, .58f), new(-.5f, -.3f, .38f),
-        new(.36f, -.26f, .52f), new(-.06f, -.52f, .32f),
+        new(0, -.04f, .1f, .58f), new(-.34f, .4f, 0, .38f), new(.36f, .34f, 0, .4f), new(.56f, -.14f, 0, .34f), new(-.58f, -.08f, 0, .34f),
+        new(.26f, -.5f, -.1f, .36f), new(-.26f, -.5f, -.1f, .36f), new(.05f, .05f, -.4f, .36f),
     ];
 
-    const float Dented = .04f;          // so much its puffs are no circles
-    const float Whole = .9f;            // the radius of the ball that all of it is lit as
+    static readonly (CardShape Shape, Vapour.Ball[] Balls, Vapour.Make Make)[] bodies =
+    [
+        (CardShape.Billow, great, new(.75f, 2f, 4, .08f, .09f, 26, 6, .3f, 1)),
+        (CardShape.Dust, small, new(.7f, 2.2f, 3, .12f, .18f, 20, 5, .32f, 4)),
+        (CardShape.Blaze, great, new(.8f, 2.2f, 4, .04f, .05f, 40, 8, .2f, 7)),
+        (CardShape.Fume, small, new(.5f, 1.9f, 3, .5f, .42f, 7, 2.2f, .4f, 10)),
+    ];
 
-    /// How a cloud is painted: how much of a puff's light is its own, and how dark it is behind the next; over which share of itself it melts into those above
-    /// it; how sharply puffs meet in the outline; how steeply it grows thick from there, and how much less so above, where it thins out; how torn it is.
-    readonly record struct Hand(float Own, float Shade, float Melts, float Rim, float Steep, float Airy, float Torn = 0);
-    static readonly Hand smoke = new(.45f, .22f, .85f, 20, 4, .75f, .2f), dust = new(.5f, .3f, .8f, 18, 2.5f, .7f, .2f),
-        fire = new(.9f, .6f, .4f, 24, 4, 0, .16f),
-        gas = new(.75f, .4f, .65f, 18, 2, .5f, .35f);
+    /// All that card.frag lights and wears away, by shape.
+    public static Dictionary<CardShape, byte[]> Paint() =>
+        bodies.AsParallel().ToDictionary(body => body.Shape, body => Vapour.Paint(body.Balls, body.Make));
+
     const float VeilCover = .5f;
 
     // Of a thin cloud's own colour, in its shade.
@@ -43,51 +47,11 @@ static class Clouds
     // What is left of a burning piece's own colour from its rim inwards.
     static readonly Vector3 ember = new(.86f, .24f, .06f), flame = new(1, .58f, .14f);
 
-    /// Thick smoke.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Heap(large, u, v, smoke);
-
-    /// A smaller cloud, as a foot, a shot or a small fire raises it.
-    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Heap(small, u, v, dust);
-
-    /// Smoke that burns: each of its puffs has tones of its own.
-    public static (float Opacity, Vector3 Ink) Blaze(float u, float v) => Heap(large, u, v, fire);
-
-    /// Gas, and smoke that rises from a fire: a vapour with no outline.
-    public static (float Opacity, Vector3 Ink) Fume(float u, float v) => Heap(small, u, v, gas);
-
     /// Thin smoke and steam: half seen through and without tones.
-    public static (float Opacity, Vector3 Ink) Puff(float u, float v)
+    public static (float Opacity, Vector3 Ink) Puff(byte[] dust, int x, int y)
     {
-        var (thick, ink) = Heap(small, u, v, dust);
-        return (Smoothing.Step(0, 1, thick) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.3f, .7f, ink.Y)));
-    }
-
-    /// The ink tells where a place faces, and how open it is; card.frag makes its tones of that and of where the sun stands.
-    static (float Opacity, Vector3 Ink) Heap(Lobe[] puffs, float u, float v, in Hand hand)
-    {
-        const float Shade = .5f, Steepest = .98f, Least = .06f, Outer = .14f, Lobes = 1.4f;
-        var place = Bent(u, v, Dented, 3);
-        Vector2 whole = place / Whole, facing = whole;
-        float inside = 0, open = 1;
-        foreach (var puff in puffs)
-        {
-            var off = (place - new Vector2(puff.X, puff.Y)) / puff.Radius;
-            float away = off.Length(), above = Math.Clamp(off.Y / (away + .001f) * 1.1f + .2f, 0, 1);
-            inside += MathF.Exp(hand.Rim * puff.Radius * (1 - away));
-            if (away > 1) open = MathF.Min(open, 1 - above * MathF.Max(0, 1 - (away - 1) / Shade));
-            // It ends clearly above, and melts into the rest below.
-            float covers = Math.Clamp((1 - away) / hand.Melts, 0, 1) * Smoothing.Step(-.8f, .3f, off.Y);
-            (facing, open) = (Vector2.Lerp(facing, Vector2.Lerp(whole, off, hand.Own), covers), float.Lerp(open, 1, covers));
-        }
-        // Vapour is torn: small curls on all of it, and threads at its rim.
-        facing += hand.Torn * 3 * new Vector2(Curls(7, 3, 53), Curls(7, 3, 59));
-        facing *= MathF.Min(1, Steepest / MathF.Max(facing.Length(), .001f));
-        // Each of its puffs is thickest in its own middle: so it comes apart into them as it goes. A little more towards its middle, or it would go as so many dots.
-        float within = MathF.Log(inside) / hand.Rim + hand.Torn * Curls(6, 4, 61), steep = hand.Steep * (1 - hand.Airy * Smoothing.Step(-.2f, .7f, whole.Y));
-        float thick = MathF.Min(within * steep, Least + Outer * MathF.Max(0, 1 - whole.LengthSquared()) + Lobes * within);
-        return (Math.Clamp(thick, 0, 1) * Framed(u, v), new(.5f + .5f * facing.X, .5f + .5f * facing.Y, 1 - hand.Shade * (1 - open)));
-
-        float Curls(int wide, int layers, int seed) => Noise.Layers((u + 1) / 2, (v + 1) / 2, wide, wide, layers, seed) - .5f;
+        int at = (y * Vapour.Wide + x) * 4;
+        return (Smoothing.Step(0, 1, dust[at + 3] / 255f) * VeilCover, Vector3.Lerp(between, Vector3.One, Smoothing.Step(.4f, .75f, dust[at + 1] / 255f)));
     }
 
     /// What a flying splinter draws behind it: its head is on the right, and it ends in a thread.
@@ -138,7 +102,4 @@ static class Clouds
 
     /// 0 at the edge of its picture.
     static float Framed(float u, float v) => Math.Clamp((.98f - MathF.Max(MathF.Abs(u), MathF.Abs(v))) * 25, 0, 1);
-
-    static Vector2 Bent(float u, float v, float by, int layers = 3) => new Vector2(u, v) + by * 2 * new Vector2(
-        Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, layers, 41) - .5f, Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, layers, 47) - .5f);
 }

@@ -64,19 +64,21 @@ static class WorldTextures
     {
         int width = CardsWidth;
         var data = new byte[width * CardSize * 4];
+        var clouds = Clouds.Paint();
         Parallel.For(0, CardSize, y =>
         {
             for (int x = 0; x < width; x++)
             {
+                if (clouds.TryGetValue((CardShape)(x / CardSize), out var cloud))
+                {
+                    Array.Copy(cloud, (y * CardSize + x % CardSize) * 4, data, (y * width + x) * 4, 4);
+                    continue;
+                }
                 float u = (x % CardSize + .5f) / CardSize * 2 - 1, v = (y + .5f) / CardSize * 2 - 1;
                 var shape = (CardShape)(x / CardSize);
                 var (opacity, ink) = shape switch
                 {
-                    CardShape.Billow => Clouds.Billow(u, v),
-                    CardShape.Dust => Clouds.Dust(u, v),
-                    CardShape.Fume => Clouds.Fume(u, v),
-                    CardShape.Puff => Clouds.Puff(u, v),
-                    CardShape.Blaze => Clouds.Blaze(u, v),
+                    CardShape.Puff => Clouds.Puff(clouds[CardShape.Dust], x % CardSize, y),
                     CardShape.Chip => Facets.Chip(u, v),
                     CardShape.Comet => Clouds.Comet(u, v),
                     CardShape.Wake => Clouds.Wake(u, v),
@@ -103,8 +105,7 @@ static class WorldTextures
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
                 int i = (y * width + x) * 4;
-                // A cloud's ink is no colour, and would be coarse where it is thin.
-                if (!Cards.IsCloud(shape)) ink *= opacity;
+                ink *= opacity;
                 (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(ink.X), Byte(ink.Y), Byte(ink.Z), Byte(opacity));
             }
         });
