@@ -261,7 +261,7 @@ sealed partial class SoldierShape
     /// What he has taken so far: a sack as large as himself, from which things stick out over his shoulders.
     void Loot()
     {
-        Paint sack = new(0x94805E, .05f, Grain.Cloth, .8f);
+        Paint sack = new(0x94805E, .05f, Grain.Worn, .45f);
         const int Columns = 20;
         const float Folds = .24f;
         int first = b.Vertices.Count;
@@ -272,9 +272,10 @@ sealed partial class SoldierShape
                 new(.3f, .112f, .09f)], Columns, 0);
         else In(sack).Loft([new(-.25f, .07f, .05f), new(-.2f, .17f, .12f), new(-.06f, .225f, .165f), new(.08f, .215f, .155f), new(.19f, .14f, .1f), new(.235f, .06f, .05f),
             new(.285f, .1f, .08f)], 8, 0);
-        // Gathered by the cord: every other column lies in a fold.
+        // Gathered by the cord: every other column lies in a fold, and all of them run down.
         foreach (ref var v in CollectionsMarshal.AsSpan(b.Vertices)[first..])
-            v = v.Tint(1 - Folds * Math.Clamp((v.Position.Y - 1.36f) * 4, 0, 1) * MathF.Cos(MathF.Atan2(v.Position.X, v.Position.Z + .285f) * Columns / 2));
+            v = v.Tint(1 - Folds * Math.Clamp((v.Position.Y - 1.36f) * 4, 0, 1) * MathF.Cos(MathF.Atan2(v.Position.X, v.Position.Z + .285f) * Columns / 2))
+                with { Uv = new(v.Uv.Y, v.Uv.X) };
         if (detail > Detail.Far) return;
         In(stripe).Loft([new(.215f, .068f, .058f), new(.25f, .068f, .058f)], 9, 0, false, false);              // cord
         In(brass).Bar(new(.13f, .1f, .02f), new(.27f, .36f, -.02f), .02f, .02f, 7, true);                       // a candlestick

@@ -26,15 +26,15 @@ sealed partial class SoldierShape
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
-        Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0175f, .0065f, .0085f, 1.24f),
+        Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0205f, .0005f, .002f, 1.26f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
         Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0125f, .0085f, .0095f, 1.16f),                                     // smiles with one corner
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
-        Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, .003f, .003f, 1.2f),                                  // smiles with her eyes
-        Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0195f, .004f, .004f, 1.3f),                            // laughs with his eyes
-        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0135f, .0045f, .0065f, 1.08f),                                       // all eyes
-        Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .0045f, .0085f, .0075f, .96f),                                 // looks down on it
+        Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
+        Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0205f, .0005f, .001f, 1.3f),                            // laughs with his eyes
+        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0115f, .0015f, .0045f, .92f),                                       // all eyes
+        Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .001f, .0035f, .0075f, .9f),                                 // looks down on it
         Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0125f, .0155f, 1.14f),                             // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
@@ -267,9 +267,11 @@ sealed partial class SoldierShape
     {
         const uint Least = 0xD4;
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
-            if (v.Position is { Z: > .03f, Y: > MouthY - .066f and < EyeY - .01f } at && MathF.Abs(at.X) < .075f && (v.Baked & 255) < Least)
+            if (v.Position is { Z: > .03f, Y: > MouthY - .066f and < EyeY + .078f } at && MathF.Abs(at.X) < .09f && (at.Y < EyeY - .01f || IsSkin(v)) && (v.Baked & 255) < Least)
                 v.Baked = v.Baked & 0xFFFFFF00 | Least;
     }
+
+    static bool IsSkin(Vertex v) => v.Baked >> 28 == (uint)Grain.Skin;
 
     /// The same for elbows and knees, and on a stage for wrists: they lie within the cloth, and come out of it when the limb bends.
     public static void LightJoints(MeshBuilder mesh, bool wristsToo)
@@ -322,10 +324,11 @@ sealed partial class SoldierShape
             {
                 float t = i / (float)columns, up = row * 2f / rows - 1, full = MathF.Sqrt(1 - up * up), lies = MathF.Min(1, half(t) * 260);
                 var (sin, cos) = MathF.SinCos((t * locks + .35f * MathF.Sin(t * 17) + up * lean / 2) * MathF.Tau);
-                var (foot, outwards) = skull.Before(float.Lerp(from, to, t), middle(t) + half(t) * up * (1 + .1f * cos));
+                float x = float.Lerp(from, to, t), y = middle(t) + half(t) * up * (1 + .1f * cos);
+                var (foot, outwards) = skull.Before(x, y);
                 b.Paint = paint.Tint((.94f + .09f * cos) * (.8f + .2f * full + .12f * up)).Mixed(o.Skin, .3f * (1 - full));
                 int made = b.Add(foot + outwards * ((root + (thick + .0003f * cos) * full) * lies - .0008f),
-                    outwards + Vector3.UnitY * (up * 1.1f) - Vector3.UnitX * (MathF.Sign(to - from) * sin * .12f), new(t, up));
+                    outwards + Vector3.UnitY * (up * 1.1f) - Vector3.UnitX * (MathF.Sign(to - from) * sin * .12f), new(x + y * 1.2f, y));
                 if (i > 0 && row > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
             }
     }
@@ -460,7 +463,8 @@ sealed partial class SoldierShape
         float thick = (o.Slim ? .0108f : .0146f) * bulk,
             middle = EyeY + (o.Slim ? .0305f : .0275f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
-        middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.Helmet => 1.7015f, Headgear.SteelHat => 1.712f, _ => Top }) - thick);
+        middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.Helmet => 1.7015f, Headgear.SteelHat => 1.712f, Headgear.HardHat => 1.706f,
+            Headgear.Beanie => 1.708f, _ => Top }) - thick);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         // From near one sweep: round at the nose, broadest before its bend, and drawn out to a point.

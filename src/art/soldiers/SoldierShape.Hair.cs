@@ -11,7 +11,7 @@ namespace Art;
 sealed partial class SoldierShape
 {
     /// Without the sky's sheen, which would look like skin.
-    readonly Paint hair = o.Hair with { Gloss = .01f, Rough = .25f };
+    readonly Paint hair = o.Hair with { Gloss = .01f, Rough = .6f };
 
     /// How much lighter a lock is in its middle: dark ones would be one black lump.
     readonly float shine = (o.Hair.Rgb >> 16 & 255) < 0x38 ? 1.1f : .24f;
@@ -155,7 +155,7 @@ sealed partial class SoldierShape
         bool free = end.Off > .024f, lifted = Near && !free && (over.Off > .01f || thick > .02f);     // one sees under it; between it and the head
         ReadOnlySpan<float> across = Fine ? [-1, -.9f, -.77f, -.63f, -.49f, -.35f, -.21f, -.07f, .07f, .21f, .35f, .49f, .63f, .77f, .9f, 1]
             : Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : Near ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
-        float gap = Close ? .5f : Near ? .4f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
+        float gap = Close ? .6f : Near ? .5f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
         int steps = Close ? 11 : Near ? 7 : 3, row = across.Length + (free || lifted ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
@@ -171,7 +171,7 @@ sealed partial class SoldierShape
             foreach (float u in across)
             {
                 float bulge = 1 - u * u, edge = u * wide;
-                float strand = !Near ? 1 : Close ? u is -.5f or .3f ? .74f : 1.16f : u == -.1f ? .82f : 1.1f, groove = 0, longer = 0;
+                float strand = 1, groove = 0, longer = 0;
                 if (Fine)
                 {
                     groove = Strands(u);
@@ -378,11 +378,12 @@ sealed partial class SoldierShape
     void SweptHair()
     {
         FarHair(.024f, [1.75f, 1.745f, 1.73f, 1.71f, 1.68f, 1.64f, 1.63f]);
+        if (Near) Band(hair.Tint(.8f), skull, [1.75f, 1.742f, 1.722f, 1.7f, 1.68f, 1.65f, 1.64f], [Top], .012f);        // seen between locks
         Locks(new(122, 34), new(146, 0), new(164, -42), .05f, .01f, root: .8f, tip: .3f, tint: .72f);              // short in the nape
         Lock(new(180, 30), new(180, 0), new(182, -46), .046f, .012f, root: .8f, tip: .3f, tint: .8f);
-        Locks(new(30, 40), new(66, 52, .004f), new(150, 24, .004f), .054f, .026f, root: .7f, tint: .92f);
-        Lock(new(-18, 40), new(-30, 80, .008f), new(190, 26, .006f), .056f, .03f, root: .8f, tint: 1);
-        Lock(new(14, 38), new(20, 78, .012f), new(170, 34, .014f), .056f, .029f, root: .8f, tint: 1.1f);
+        Locks(new(30, 40), new(66, 52, .004f), new(150, 2, .001f), .054f, .026f, root: .7f, tint: .92f);
+        Lock(new(-18, 40), new(-30, 80, .008f), new(190, 4, .001f), .056f, .03f, root: .8f, tint: 1);
+        Lock(new(14, 38), new(20, 78, .012f), new(166, 8, .003f), .056f, .029f, root: .8f, tint: 1.1f);
         Lock(new(8, 34, .004f), new(-14, 50, .026f), new(-44, 56, .02f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 
@@ -485,40 +486,63 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Drawn through a tie high on the back of the head, it falls to the back in locks of several shades, a little to the side that no gun is
-    /// on.
+    /// Drawn through a tie high on the back of the head, it falls to the back in one thick tail, a little to the side that no gun is on.
     void PonyTail()
     {
         using (b.Place(-.012f, 1.752f, -.114f, -58, -14))
-            In(o.Accent).Loft([new(-.012f, .022f, .022f), new(0, .029f, .029f), new(.012f, .022f, .022f)], 14, 0, false, false);
+            In(o.Accent).Loft([new(-.014f, .024f, .024f), new(0, .032f, .032f), new(.014f, .024f, .024f)], 14, 0, false, false);
         b.Skin = p => new((int)Bone.Head, Rig.Hair, Smoothing.Step(1.76f, 1.66f, p.Y));
-        Tress(0, 0, Near ? .9f : detail == Detail.Far ? 1.35f : 1.75f, 1.06f, 0);
-        if (Near)
-        {
-            Tress(-.85f, .1f, .62f, .78f, -.012f);
-            Tress(.85f, .1f, .62f, .9f, .02f);
-            Tress(-.2f, -.9f, .58f, 1.34f, .014f);
-            if (Close) Tress(.5f, -.75f, .42f, .72f, -.02f);
-            if (Close) Tress(-.75f, -.6f, .36f, 1.16f, .03f);
-        }
+        Bunch(
+        [
+            new(-.01f, 1.744f, -.1f, .02f), new(-.016f, 1.766f, -.132f, .028f), new(-.024f, 1.762f, -.167f, .038f), new(-.033f, 1.724f, -.193f, .044f),
+            new(-.04f, 1.668f, -.194f, .046f), new(-.044f, 1.608f, -.18f, .044f), new(-.046f, 1.552f, -.17f, .038f), new(-.048f, 1.5f, -.17f, .029f),
+            new(-.053f, 1.452f, -.184f, .012f),
+        ]);
         On(Bone.Head);
+    }
 
-        // `aside` and `behind`: where it lies in the tail, against the tail's thickness; `longer`: than the others.
-        void Tress(float aside, float behind, float thick, float tint, float longer)
+    /// <summary>Round locks side by side that are one thick piece, wind a little as they fall, and end one after the other.</summary>
+    /// <param name="way">Places in its middle, each with its radius as the fourth number.</param>
+    void Bunch(ReadOnlySpan<Vector4> way)
+    {
+        const int Locks = 5;
+        int each = Fine ? 8 : Close ? 5 : Near ? 3 : 1, around = Locks * each, rows = Fine ? 32 : Close ? 22 : Near ? 13 : 6;
+        var at = new Vector3[rows + 1, around];
+        for (int r = 0; r <= rows; r++)
         {
-            ReadOnlySpan<Vector4> way =
-            [
-                new(-.01f, 1.744f, -.1f, .018f), new(-.016f, 1.764f, -.132f, .026f), new(-.024f, 1.76f, -.164f, .032f), new(-.033f, 1.728f, -.186f, .036f),
-                new(-.04f, 1.676f, -.186f, .038f), new(-.044f, 1.616f, -.174f, .036f), new(-.046f, 1.556f, -.166f, .03f), new(-.048f, 1.502f, -.168f, .02f),
-                new(-.052f, 1.462f, -.178f, .004f),
-            ];
-            Span<Vector4> locks = stackalloc Vector4[way.Length];
-            for (int i = 0; i < way.Length; i++)
+            float t = r / (float)rows;
+            Vector4 middle = At(way, t), along = At(way, MathF.Min(t + .02f, 1)) - At(way, MathF.Max(t - .02f, 0));
+            var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitZ, along.AsVector3()));
+            var behind = Vector3.Normalize(Vector3.Cross(along.AsVector3(), aside));
+            for (int s = 0; s < around; s++)
             {
-                float down = MathF.Max(0, i - 4) / 4f, spread = way[i].W * (1 + down * .5f);
-                locks[i] = new(way[i].X + aside * spread * .7f, way[i].Y - longer * down, way[i].Z + behind * spread * .7f, way[i].W * thick);
+                float left = Smoothing.Step(1.06f - .3f * Own(s / each + 2), .58f, t);       // of this lock
+                var (sin, cos) = MathF.SinCos(s * MathF.Tau / around + t * 1.1f);
+                float radius = middle.W * (.72f + .34f * Rounded(s)) * float.Lerp(.22f, 1, left);
+                at[r, s] = middle.AsVector3() + (aside * cos + behind * sin) * radius;
             }
-            Strand(hair.Tint(tint), Close ? 10 : thick > .8f ? 14 : 10, locks);
+        }
+        for (int r = 0; r <= rows; r++)
+            for (int s = 0; s <= around; s++)
+            {
+                int here = s % around;
+                Vector3 across = at[r, (here + 1) % around] - at[r, (here + around - 1) % around];
+                Vector3 down = at[Math.Min(r + 1, rows), here] - at[Math.Max(r - 1, 0), here];
+                float t = r / (float)rows;
+                b.Paint = hair.Tint((.56f + .56f * Rounded(s)) * (.86f + .24f * Own(here / each + 5)) * (1.06f - .2f * t));
+                int made = b.Add(at[r, here], Vector3.Normalize(Vector3.Cross(across, down)), new(s * .2f / around, t * .45f));
+                if (r > 0 && s > 0) b.Quad(made, made - around - 1, made - around - 2, made - 1);
+            }
+
+        // 1 in the middle of a lock, 0 between two.
+        float Rounded(int s) => each == 1 ? .7f : MathF.Sqrt(MathF.Sin((s % each + .001f) / each * MathF.PI));
+
+        static Vector4 At(ReadOnlySpan<Vector4> way, float t)
+        {
+            float place = t * (way.Length - 1);
+            int i = Math.Min((int)place, way.Length - 2);
+            Vector4 a = way[Math.Max(i - 1, 0)], b = way[i], c = way[i + 1], d = way[Math.Min(i + 2, way.Length - 1)];
+            return new(Smoothing.Through(a.AsVector3(), b.AsVector3(), c.AsVector3(), d.AsVector3(), place - i), Smoothing.Through(a.W, b.W, c.W, d.W, place - i));
         }
     }
 }

@@ -27,7 +27,7 @@ sealed partial class SoldierShape
     /// A gunner's winter hat: a tall crown, fur turned up over the brow, and flaps that stand off over the ears.
     void FurHat()
     {
-        var fur = o.Gear with { Gloss = .02f, Grain = Grain.Cloth, Rough = .9f };
+        var fur = o.Gear with { Gloss = .02f, Grain = Grain.Cloth, Rough = .2f };
         using var above = b.Place(0, .014f, 0);          // his brows
         In(Smooth(upper.Tint(.9f))).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .107f, .125f), new(1.779f, .103f, .12f), new(1.798f, .088f, .103f),
             new(1.807f, .056f, .066f), new(1.811f, 0, 0)]), Near ? Outline(18) : 16, 0, closeStart: false);

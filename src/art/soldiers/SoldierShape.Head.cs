@@ -341,7 +341,7 @@ sealed partial class SoldierShape
         float aside = MathF.Abs(MathF.IEEERemainder(bearing, 360));
         float grown = hasLocks ? Math.Clamp((y - Form.Hem(hairline, aside / 180) + (Close ? .008f : -.004f)) / (Close ? .02f : 1e-4f), 0, 1) : 0;
         if (grown == 1) return UnderHair();
-        if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return stubble.Tint(.85f);
+        if (o.Head == Headgear.Crest && y > Form.Hem(shaven, aside / 180)) return OnSkin(stubble.Tint(.85f));
         float red = .1f + new Bump(44, 1.636f, 34, .032f, o.Slim ? .8f : .65f).At(bearing, y) + new Bump(0, 1.64f, 16, .022f, .7f).At(bearing, y);
         float hard = o.Slim ? .42f : .68f;
         float light = 1 + new Bump(42, 1.65f, 27, .03f, .14f * hard).At(bearing, y) + new Bump(0, 1.715f, 40, .026f, .08f).At(bearing, y)
@@ -369,6 +369,9 @@ sealed partial class SoldierShape
             return aside > 90 ? 0 : deep * ends * MathF.Max(0, 1 - off * off);
         }
 
-        Paint UnderHair() => o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f);
+        Paint UnderHair() => OnSkin(o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f));
+
+        // Between two kinds of grain there would be a line of dots.
+        Paint OnSkin(Paint paint) => paint with { Grain = o.Skin.Grain, Rough = o.Skin.Rough };
     }
 }

@@ -6,6 +6,7 @@ in vec4 color, ambient, haze;
 in float air;
 #ifdef SKINNED
 flat in vec4 rimLight, stuff;
+flat in float hairy;
 in float border;
 flat in vec3 rimSide;
 #endif
@@ -229,9 +230,10 @@ void main() {
     albedo *= wear + max(1 - wear, -.06) * fract(color.a) * vec3(-.16, -.02, .22);
     #elif defined(GRAIN)
     #ifdef SKINNED
-    // A plate's and a boot's pattern is finer than that of a crate. Clothes have folds of their own, drawn half as wide as they are high.
-    vec2 place = uv * (.5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5));
-    float rough = (smoothGrain(place, int(ambient.a) + int(stuff.x) * 2) - .5) * fract(ambient.a), bare = 0;
+    // A plate's and a boot's pattern is finer than that of a crate. Clothes and hair have pictures of their own, drawn
+    // narrower than they are.
+    vec2 place = uv * (.5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5));
+    float rough = (smoothGrain(place, int(ambient.a) + int(stuff.x) * 2 + int(hairy) * 14) - .5) * fract(ambient.a), bare = 0;
     if (stuff != vec4(0)) albedo = ofStuff(albedo, 1 - length2, bare);
     #else
     float rough = (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a);
@@ -306,6 +308,9 @@ void main() {
     float sheen = max(1 - abs(mirror - .45) * 1.7, 0), aside = dot(ray, rimSide) * nearness - 2 * nv * dot(n, rimSide);
     float window = clamp((.13 - abs(aside - .8)) * 18, 0, 1) * clamp((.27 - abs(mirror - .5)) * 18, 0, 1);
     light += around * (sheen * sheen * stuff.z * (.1 + rough * .3) + window * stuff.y * (.3 + bare * .3 + rough));
+    // Hair has a band of light round the head, ragged, as each lock lies a little otherwise.
+    float band = max(1 - abs(mirror - .6 + rough * .8) * 3.4, 0);
+    light += (albedo * 2.4 + .03) * around * (band * band * hairy);
     light += albedo * vec3(.38, .07, .02) * (stuff.w * max(.35 - abs(facing - .1), 0)) * around;
     #endif
     float polish = gloss * gloss, strip = max(1 - abs(mirror - .56) * (1.8 + polish * 5), 0);

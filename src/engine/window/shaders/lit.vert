@@ -27,6 +27,7 @@ uniform float fill;                     // 1 for figures and what they hold, 0 f
 uniform float apart;                    // how clearly legs, chest and head differ
 uniform float dressed;                  // 1 for somebody who wears clothes
 flat out vec4 rimLight, stuff;          // how much it is woven, painted metal, leather, skin
+flat out float hairy;
 out float border;                       // how far the edge of a plate is, up to BORDER metres
 // By the kinds of grain: metal is the third, clothes are the fifteenth, leather lies in the place of concrete, skin in that of sand.
 const vec4 STUFFS[16] = vec4[16](vec4(0), vec4(0), vec4(0, 1, 0, 0), vec4(0), vec4(0, 0, 1, 0), vec4(0), vec4(0, 0, 0, 1), vec4(0),
@@ -197,6 +198,7 @@ void main() {
     #ifdef SKINNED
     #ifndef FAR
     stuff = STUFFS[int(ambient.a)] * dressed;
+    hairy = int(ambient.a) == 3 ? dressed : 0;
     border = inBaked.g;
     // Hollows keep their colour, and a deeper one.
     float hollow = (1 - inBaked.r) * dressed;
@@ -228,7 +230,7 @@ void main() {
     rimLight = vec4(mix(rim.rgb, own * max(rim.r, max(rim.g, rim.b)) * 1.6, dyes * .5 * (1 - hostile)) * (1 - mate * .6) * (1 - hostile * vec3(.25, .05, -.15)), rim.a); rimSide = rimFrom;
     if (rimFrom != vec3(0)) rimLight.rgb *= 1 - stuff.x * .5;       // cloth has less of it, but flashes like all the rest
     // Through hair, which has the third grain, it shines in the hair's own colour, or a dark crown would be grey, and half so through skin.
-    float through = int(ambient.a) == 3 ? dressed : stuff.w * .5;
+    float through = hairy + stuff.w * .5;
     if (rimFrom != vec3(0)) rimLight.rgb *= mix(vec3(1), color.rgb / (max(color.r, max(color.g, color.b)) + .02) * .6, through);
     #endif
     color.rgb *= tint.rgb;

@@ -11,34 +11,42 @@ static class Surfaces
     /// The noise by which bodies burn and appear; water, in whose place it is, has no grain.
     public const int Cloudy = (int)Grain.Water;
 
-    /// The folds of clothes that somebody wears: for figures alone, in place of Grain.Worn.
-    const int Folded = 16;
+    /// For figures alone: the folds of clothes that somebody wears, in place of Grain.Worn, and hair in place of Grain.Cloth.
+    const int Folded = 16, Combed = 17;
 
     /// Of all kinds, each a square of `SurfaceCanvas.Size`.
     public static SurfaceCanvas?[] Paint()
     {
-        var all = new SurfaceCanvas?[Folded + 1];
-        Parallel.For(0, all.Length, kind => all[kind] = kind == Cloudy ? Clouds() : kind == Folded ? Folds() : (Grain)kind switch
+        var all = new SurfaceCanvas?[Combed + 1];
+        Parallel.For(0, all.Length, kind => all[kind] = kind switch
         {
-            Grain.Plaster => Plaster(),
-            Grain.Wood => Wood(),
-            Grain.Scratches => Steel(),
-            Grain.Cloth => Cloth(),
-            Grain.Concrete => Concrete(),
-            Grain.Stone => Stone(),
-            Grain.Drift => Drift(),
-            Grain.Ice => Ice(),
-            Grain.Rust => Rust(),
-            Grain.Brick => Brick(),
-            Grain.Plates => Plates(),
-            Grain.Leaves => Leaves(),
-            Grain.Timber => Timber(),
-            Grain.Winters => Winters(),
-            Grain.Worn => Worn(),
-            _ => null,
+            Cloudy => Clouds(),
+            Folded => Folds(),
+            Combed => Hairs(),
+            _ => Paint((Grain)kind),
         });
         return all;
     }
+
+    static SurfaceCanvas? Paint(Grain kind) => kind switch
+    {
+        Grain.Plaster => Plaster(),
+        Grain.Wood => Wood(),
+        Grain.Scratches => Steel(),
+        Grain.Cloth => Cloth(),
+        Grain.Concrete => Concrete(),
+        Grain.Stone => Stone(),
+        Grain.Drift => Drift(),
+        Grain.Ice => Ice(),
+        Grain.Rust => Rust(),
+        Grain.Brick => Brick(),
+        Grain.Plates => Plates(),
+        Grain.Leaves => Leaves(),
+        Grain.Timber => Timber(),
+        Grain.Winters => Winters(),
+        Grain.Worn => Worn(),
+        _ => null,
+    };
 
     /// Four layers at twice the size of the grain: tone and warmth of calm areas, how far water has run down from an edge above, how easily paint comes off.
     public static SurfaceCanvas[] Brushwork()
@@ -204,6 +212,18 @@ static class Surfaces
                 tone += (above * .3f - below * .5f) * MathF.Min(deep * 2.5f, 1);
             }
             return tone;
+        });
+        return canvas;
+    }
+
+    /// A quarter of a metre across and one metre along it: thin hairs, and clumps of them with clear edges that part and join.
+    static SurfaceCanvas Hairs()
+    {
+        var canvas = new SurfaceCanvas(17);
+        canvas.Shade((u, v) =>
+        {
+            float across = u + .05f * (Noise.Layers(u, v, 3, 4, 2, 171) - .5f), clump = Noise.Layers(across, v, 18, 3, 1, 173);
+            return .7f * (Smoothing.Step(.34f, .62f, clump) - .55f) + .34f * (Noise.Layers(across, v, 70, 4, 2, 175) - .5f);
         });
         return canvas;
     }
