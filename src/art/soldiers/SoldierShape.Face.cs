@@ -267,7 +267,8 @@ sealed partial class SoldierShape
     {
         const uint Least = 0xD4;
         foreach (ref var v in CollectionsMarshal.AsSpan(mesh.Vertices))
-            if (v.Position is { Z: > .03f, Y: > MouthY - .066f and < EyeY + .078f } at && MathF.Abs(at.X) < .09f && (at.Y < EyeY - .01f || IsSkin(v)) && (v.Baked & 255) < Least)
+            if (v.Position is { Z: > .03f, Y: > MouthY - .066f and < EyeY + .078f, X: > -.09f and < .09f }
+                && (v.Position.Y < EyeY - .01f || IsSkin(v)) && (v.Baked & 255) < Least)
                 v.Baked = v.Baked & 0xFFFFFF00 | Least;
     }
 
@@ -463,8 +464,11 @@ sealed partial class SoldierShape
         float thick = (o.Slim ? .0108f : .0146f) * bulk,
             middle = EyeY + (o.Slim ? .0305f : .0275f) + looks.Raised + (side > 0 ? looks.Pull * .3f + looks.Cock : 0) + (Near ? .0015f : .0065f)
                 + (o.Glasses ? .005f : 0);
-        middle = MathF.Min(middle, (o.Head switch { Headgear.FurHat => 1.705f, Headgear.Helmet => 1.7015f, Headgear.SteelHat => 1.712f, Headgear.HardHat => 1.706f,
-            Headgear.Beanie => 1.708f, _ => Top }) - thick);
+        float brim = o.Head switch
+        {
+            Headgear.Helmet => 1.7015f, Headgear.FurHat => 1.705f, Headgear.HardHat => 1.706f, Headgear.Beanie => 1.708f, Headgear.SteelHat => 1.712f, _ => Top
+        };
+        middle = MathF.Min(middle, brim - thick);
         float Way(float t) => middle + looks.Frown * (t - .5f) + arch * MathF.Sin(t * 2.6f) - .006f * t * t;
         float Breadth(float t) => thick * MathF.Min(1, .5f + t * 3) * (t < .6f ? .86f + .24f * t : 1 - (t - .6f) * 1.9f);
         // From near one sweep: round at the nose, broadest before its bend, and drawn out to a point.
