@@ -331,7 +331,7 @@ void main() {
     float slant = 1 + min(dot(n, ray) * inversesqrt(dot(ray, ray)), 0);
     light = mix(light, overTint * (ambient.g * .8 + .12), change.y * smoothstep(.2, .8, slant) * (.55 + over.g * .6));
     float seam = (1 - smoothstep(0, .06, noise - change.x * 1.1)) * step(.001, change.x);
-    light += vec3(2.6, .55, .05) * (change.z * smoothstep(.7, .95, over.r)) + vec3(.2, .9, 2) * seam;
+    light += vec3(1.5, .26, .02) * (change.z * smoothstep(.76, 1., over.r)) + vec3(.2, .9, 2) * seam;
     #endif
 
     light = light * haze.a + haze.rgb;
