@@ -293,16 +293,52 @@ sealed partial class SoldierShape
     void TiedHair()
     {
         FarHair(.015f, hairline);
-        Locks(new(126, -34), new(146, -4), new(178, 34), .064f, .01f, root: .8f, tip: .5f, tint: .9f);            // up from the nape
-        Locks(new(58, 12), new(104, 16, .005f), new(172, 34, .006f), .058f, .011f, root: .7f, tip: .5f, tint: .97f);           // over the ears
-        Lock(new(-24, 40), new(-80, 76, .014f), new(184, 44, .002f), .062f, .022f, root: .7f, tip: .5f);                        // from the parting
-        Lock(new(-10, 38), new(70, 80, .018f), new(176, 46, .003f), .064f, .026f, root: .8f, tip: .5f, tint: 1.04f);
+        Combed(new(180, 33));
         Lock(new(-28, 44, .004f), new(24, 43, .032f), new(78, -10, .01f), .044f, .026f, root: .5f, tip: .2f, tint: 1.14f); // over the brow
         Lock(new(-30, 46, .004f), new(-46, 33, .022f), new(-68, -2, .01f), .03f, .018f, root: .5f, tint: 1.06f);         // and on the other side
         Locks(new(52, 34), new(70, 14, .008f), new(58, -34, .006f), .017f, .012f, root: .7f, tip: .2f, tint: 1.04f);    // down to the jaw
         Down(4, 64, [1.752f, 1.746f, 1.738f, 1.722f, 1.7f], .012f, 5, 26);
         Down(134, 178, nape, .012f, -2, 15);
         PonyTail();
+    }
+
+    /// Where such hair begins: every 15 degrees from the brow over the ear, all of which is free, to the nape.
+    static readonly float[] drawnBack = [1.748f, 1.745f, 1.738f, 1.724f, 1.709f, 1.702f, 1.703f, 1.69f, 1.64f, 1.611f, 1.599f, 1.592f, 1.588f];
+
+    /// Hair that is drawn from all round the head to one place: a smooth cap in soft waves, with a band of light round that place.
+    void Combed(OnHead tie)
+    {
+        if (detail > Detail.Far) return;
+        const int Waves = 8;
+        int columns = Fine ? 128 : Close ? 56 : Near ? 24 : 10, rows = Fine ? 18 : Close ? 10 : Near ? 5 : 3;
+        for (int c = 0; c <= columns; c++)
+            for (int r = 0; r <= rows; r++)
+            {
+                float around = c / (float)columns, t = r / (float)rows;
+                Vector3 at = At(around, t), along = At(around, MathF.Min(t + .04f, 1)) - At(around, MathF.Max(t - .04f, 0));
+                var aside = At(around + .012f, MathF.Min(t, .95f)) - At(around - .012f, MathF.Min(t, .95f));
+                var outwards = Vector3.Normalize(Vector3.Cross(along, aside));
+                if (Vector3.Dot(outwards, at - midHead) < 0) outwards = -outwards;
+                float light = .78f + (.3f + shine) * MathF.Exp(-MathF.Pow((t - .56f) / .13f, 2)) - .3f * Smoothing.Step(.84f, 1, t);
+                float hairs = Fine ? .07f * MathF.Sin(around * 410) + .05f * MathF.Sin(around * 703 + 1) : 0;
+                b.Paint = hair.Tint(light * (1 + (.16f * Wave(around) + hairs) * MathF.Min(1, t * 4)));
+                int made = b.Add(at, outwards, new(around * .4f, t * .2f));
+                if (r > 0 && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+            }
+
+        static float Wave(float around) => MathF.Cos((around + .012f * MathF.Sin(around * 31)) * Waves * MathF.Tau);
+
+        Vector3 At(float around, float t)
+        {
+            float bearing = around * 360;
+            var root = skull.Frame(bearing, Form.Hem(drawnBack, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180)).Translation - midHead;
+            Vector3 from = Vector3.Normalize(root), to = tie.Ray;
+            float apart = MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
+            var ray = (from * MathF.Sin((1 - t) * apart) + to * MathF.Sin(t * apart)) / MathF.Max(MathF.Sin(apart), 1e-4f);
+            float onScalp = 1 / (ray / scalp).Length(), full = MathF.Sqrt(MathF.Min(1, t * 3.2f));
+            float off = .013f * full + .0022f * Wave(around) * MathF.Min(1, t * 4) * (1 - t) + .006f * Smoothing.Step(.8f, 1, t);
+            return midHead + ray * (float.Lerp(root.Length() - .002f, onScalp, full) + off);
+        }
     }
 
     /// <summary>Hair that falls like a curtain, in locks of their own breadth and length.</summary>
@@ -486,63 +522,79 @@ sealed partial class SoldierShape
         }
     }
 
-    /// Drawn through a tie high on the back of the head, it falls to the back in one thick tail, a little to the side that no gun is on.
+    /// Up out of its band, over in one arc, and down to a tip that turns away from the back. The fourth number is half its breadth.
+    static readonly Vector4[] tail =
+    [
+        new(-.01f, 1.742f, -.1f, .02f), new(-.015f, 1.766f, -.13f, .026f), new(-.022f, 1.768f, -.163f, .034f), new(-.031f, 1.738f, -.19f, .039f),
+        new(-.038f, 1.686f, -.198f, .041f), new(-.043f, 1.626f, -.191f, .039f), new(-.046f, 1.566f, -.181f, .034f), new(-.049f, 1.51f, -.181f, .025f),
+        new(-.054f, 1.462f, -.194f, .01f),
+    ];
+
+    /// Drawn through a tie high on the back of the head, it falls to the back in a few round locks, a little to the side that no gun is on.
     void PonyTail()
     {
-        using (b.Place(-.012f, 1.752f, -.114f, -58, -14))
-            In(o.Accent).Loft([new(-.014f, .024f, .024f), new(0, .032f, .032f), new(.014f, .024f, .024f)], 14, 0, false, false);
-        b.Skin = p => new((int)Bone.Head, Rig.Hair, Smoothing.Step(1.76f, 1.66f, p.Y));
-        Bunch(
-        [
-            new(-.01f, 1.744f, -.1f, .02f), new(-.016f, 1.766f, -.132f, .028f), new(-.024f, 1.762f, -.167f, .038f), new(-.033f, 1.724f, -.193f, .044f),
-            new(-.04f, 1.668f, -.194f, .046f), new(-.044f, 1.608f, -.18f, .044f), new(-.046f, 1.552f, -.17f, .038f), new(-.048f, 1.5f, -.17f, .029f),
-            new(-.053f, 1.452f, -.184f, .012f),
-        ]);
+        using (b.Place(-.012f, 1.754f, -.118f, -58, -14))
+            In(o.Accent).Loft([new(-.015f, .024f, .024f), new(-.009f, .034f, .034f), new(.009f, .034f, .034f), new(.015f, .024f, .024f)],
+                Close ? 9 : 14, 0, false, false);
+        b.Skin = p => new((int)Bone.Head, Rig.Hair, Smoothing.Step(1.775f, 1.64f, p.Y));
+        if (!Near) Tress(0, 0, detail == Detail.Far ? 1 : 1.3f, 1, 0);
+        else
+        {
+            Tress(-.66f, .02f, .66f, .9f, .002f);
+            Tress(.66f, .02f, .66f, .98f, -.03f);
+            Tress(0, -.52f, .7f, 1.08f, .018f);
+            if (Close) Tress(.05f, .55f, .62f, .8f, .03f);
+        }
         On(Bone.Head);
     }
 
-    /// <summary>Round locks side by side that are one thick piece, wind a little as they fall, and end one after the other.</summary>
-    /// <param name="way">Places in its middle, each with its radius as the fourth number.</param>
-    void Bunch(ReadOnlySpan<Vector4> way)
+    /// <summary>One lock of a tail: round, dark where it lies on the others, and with a band of light where it turns down.</summary>
+    /// <param name="aside">Where it lies in the tail, against half the tail's breadth.</param>
+    /// <param name="behind">The same; away from the back it is negative.</param>
+    /// <param name="longer">Metres that it is longer than the others.</param>
+    void Tress(float aside, float behind, float thick, float tint, float longer)
     {
-        const int Locks = 5;
-        int each = Fine ? 8 : Close ? 5 : Near ? 3 : 1, around = Locks * each, rows = Fine ? 32 : Close ? 22 : Near ? 13 : 6;
-        var at = new Vector3[rows + 1, around];
-        for (int r = 0; r <= rows; r++)
+        const float Turn = .75f;          // that the locks wind round each other on the way down
+        int round = Fine ? 18 : Close ? 10 : Near ? 7 : 5, steps = Fine ? 5 : Near ? 2 : 1, rings = (tail.Length - 1) * steps;
+        Vector3 outwards = default, before = default;
+        for (int i = 0; i <= rings; i++)
         {
-            float t = r / (float)rows;
-            Vector4 middle = At(way, t), along = At(way, MathF.Min(t + .02f, 1)) - At(way, MathF.Max(t - .02f, 0));
-            var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitZ, along.AsVector3()));
-            var behind = Vector3.Normalize(Vector3.Cross(along.AsVector3(), aside));
-            for (int s = 0; s < around; s++)
+            float t = i / (float)rings;
+            var at = On(t);
+            var along = Vector3.Normalize((On(MathF.Min(t + .03f, 1)) - On(MathF.Max(t - .03f, 0))).AsVector3());
+            outwards = Vector3.Normalize(i == 0 ? Vector3.Cross(along, Vector3.UnitX) : before - along * Vector3.Dot(before, along));
+            before = outwards;
+            var side = Vector3.Cross(along, outwards);
+            var away = Vector3.Normalize((at - Middle(t)).AsVector3() + new Vector3(0, 0, -.004f));
+            float light = .82f + (.5f + shine) * MathF.Exp(-MathF.Pow((t - .4f) / .085f, 2)) - .12f * t;
+            int row = b.Vertices.Count;
+            for (int s = 0; s <= round; s++)
             {
-                float left = Smoothing.Step(1.06f - .3f * Own(s / each + 2), .58f, t);       // of this lock
-                var (sin, cos) = MathF.SinCos(s * MathF.Tau / around + t * 1.1f);
-                float radius = middle.W * (.72f + .34f * Rounded(s)) * float.Lerp(.22f, 1, left);
-                at[r, s] = middle.AsVector3() + (aside * cos + behind * sin) * radius;
+                var (sin, cos) = MathF.SinCos(s * MathF.Tau / round);
+                var normal = outwards * cos + side * sin;
+                float free = .5f + .5f * Vector3.Dot(normal, away);
+                float hairs = Fine ? .06f * MathF.Sin(s * 2.1f + aside * 9) + .05f * MathF.Sin(s * 4.7f) : 0;
+                b.Paint = hair.Tint(tint * light * (float.Lerp(.5f, 1.08f, MathF.Sqrt(free)) + hairs));
+                b.Add(at.AsVector3() + normal * at.W, normal, new(s * .01f, t * .3f));
+                if (i > 0 && s > 0) b.Quad(row + s - 1, row + s, row + s - round - 1, row + s - round - 2);
             }
         }
-        for (int r = 0; r <= rows; r++)
-            for (int s = 0; s <= around; s++)
-            {
-                int here = s % around;
-                Vector3 across = at[r, (here + 1) % around] - at[r, (here + around - 1) % around];
-                Vector3 down = at[Math.Min(r + 1, rows), here] - at[Math.Max(r - 1, 0), here];
-                float t = r / (float)rows;
-                b.Paint = hair.Tint((.56f + .56f * Rounded(s)) * (.86f + .24f * Own(here / each + 5)) * (1.06f - .2f * t));
-                int made = b.Add(at[r, here], Vector3.Normalize(Vector3.Cross(across, down)), new(s * .2f / around, t * .45f));
-                if (r > 0 && s > 0) b.Quad(made, made - around - 1, made - around - 2, made - 1);
-            }
 
-        // 1 in the middle of a lock, 0 between two.
-        float Rounded(int s) => each == 1 ? .7f : MathF.Sqrt(MathF.Sin((s % each + .001f) / each * MathF.PI));
-
-        static Vector4 At(ReadOnlySpan<Vector4> way, float t)
+        Vector4 On(float t)
         {
-            float place = t * (way.Length - 1);
-            int i = Math.Min((int)place, way.Length - 2);
-            Vector4 a = way[Math.Max(i - 1, 0)], b = way[i], c = way[i + 1], d = way[Math.Min(i + 2, way.Length - 1)];
-            return new(Smoothing.Through(a.AsVector3(), b.AsVector3(), c.AsVector3(), d.AsVector3(), place - i), Smoothing.Through(a.W, b.W, c.W, d.W, place - i));
+            var middle = Middle(t);
+            var (sin, cos) = MathF.SinCos(Turn * (t - .4f));
+            float spread = middle.W * (1 - .3f * t * t), end = MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(t, 7)));
+            return middle + new Vector4((aside * cos - behind * sin) * spread, -longer * t * t, (behind * cos + aside * sin) * spread, middle.W * (thick * end - 1));
+        }
+
+        static Vector4 Middle(float t)
+        {
+            float at = t * (tail.Length - 1);
+            int i = Math.Min((int)at, tail.Length - 2);
+            Vector4 a = tail[Math.Max(i - 1, 0)], b = tail[i], c = tail[i + 1], d = tail[Math.Min(i + 2, tail.Length - 1)];
+            var place = Smoothing.Through(a.AsVector3(), b.AsVector3(), c.AsVector3(), d.AsVector3(), at - i);
+            return new(place, Smoothing.Through(a.W, b.W, c.W, d.W, at - i));
         }
     }
 }

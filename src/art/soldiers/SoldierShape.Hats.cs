@@ -50,17 +50,16 @@ sealed partial class SoldierShape
     /// Curls that stand round the head like a cloud, kept off the brow by a broad band.
     void Curls()
     {
-        if (Near) Cloud(Close ? 60 : 22, Close ? 27 : 11, Close ? 84 : 0);
+        if (Near) Cloud(Close ? 60 : 30, Close ? 27 : 13, Close ? 84 : 30);
         else farCloud.BuildExactly(In(hair));
         Patch(Felt, skull, Front, 100, [1.722f, 1.719f, 1.7f], [1.752f, 1.75f, 1.732f], .016f);
     }
 
     /// <summary>A ball of small curls, dark between them; over the face there is none.</summary>
-    /// <param name="curls">None: each second corner is one, and they run into twists.</param>
     void Cloud(int columns, int rows, int curls)
     {
         Vector3 middle = new(0, 1.728f, -.034f), size = new(.127f, .092f, .114f);
-        float reach = 1.2f * MathF.Sqrt(4f / Math.Max(curls, 1));
+        float reach = 1.2f * MathF.Sqrt(4f / curls);
         var at = new Vector3[columns + 1, rows + 1];
         var full = new float[columns + 1, rows + 1];
         for (int c = 0; c <= columns; c++)
@@ -68,7 +67,7 @@ sealed partial class SoldierShape
             {
                 float bearing = c * 360f / columns - 180, rise = 90 - r * 145f / rows;
                 var ray = new OnHead(bearing, rise).Ray;
-                float curl = curls == 0 && (c + r) % 2 == 0 ? 1 : 0;
+                float curl = 0;
                 for (int i = 0; i < curls; i++)         // spread evenly over the ball
                 {
                     float up = 1 - (i * 2 + 1f) / curls, level = MathF.Sqrt(1 - up * up);
@@ -78,7 +77,7 @@ sealed partial class SoldierShape
                 }
                 float lowest = float.Lerp(16, -52, Math.Clamp((MathF.Abs(bearing) - 48) / 40, 0, 1)), drawnIn = Math.Clamp((lowest - rise) / 16, 0, 1);
                 full[c, r] = curl;
-                at[c, r] = middle + ray * size * (1 - drawnIn * .42f) + ray * (curl * (Close ? .022f : .015f) * (1 - drawnIn));
+                at[c, r] = middle + ray * size * (1 - drawnIn * .42f) + ray * (curl * (Close ? .022f : .028f) * (1 - drawnIn));
             }
         int first = b.Vertices.Count;
         for (int c = 0; c <= columns; c++)
@@ -89,7 +88,8 @@ sealed partial class SoldierShape
                 var ray = Vector3.Normalize(at[c, r] - middle);
                 var outwards = r == 0 ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(down, along));
                 if (Vector3.Dot(outwards, ray) < 0) outwards = -outwards;
-                In(hair.Tint((.3f + 1.15f * full[c, r] * full[c, r]) * (1 + .16f * ray.Y))).Add(at[c, r], Vector3.Normalize(outwards + ray * .4f), default);
+                float light = .3f + (Close ? 1.15f : 1.3f) * full[c, r] * full[c, r];
+                In(hair.Tint(light * (1 + .16f * ray.Y))).Add(at[c, r], Vector3.Normalize(outwards + ray * .4f), default);
                 if (r == 0 || c == 0) continue;
                 b.Quad(Made(c, r), Made(c, r - 1), Made(c - 1, r - 1), Made(c - 1, r));
             }
