@@ -25,7 +25,8 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 off = (color.gb * 2 - 1) * FARTHEST_FIRE;
     // Its card may be turned or mirrored.
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
-    float away = length(off), towards = -dot(turned, off) / (away + .15), gap = clamp((.88 - open) * 2.2, 0, 1), hot = smoothstep(.3, .8, now);
+    // Round its heart lie lumps, no rings.
+    float away = length(off + turned * .22), towards = -dot(turned, off) / (away + .15), gap = clamp((.88 - open) * 2.2, 0, 1), hot = smoothstep(.3, .8, now);
     float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .55 + gap * mix(.8, -.5, hot) - .36;
     const vec4 tones = vec4(.05, .42, .85, 1.4), soft = vec4(.1, .1, .14, .2);
     vec4 s = smoothstep(tones - soft, tones + soft, vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.2, .2, now);

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Threading.Tasks;
 
 namespace Engine;
@@ -47,13 +48,15 @@ sealed class Vapour
             for (int k = 0; k < deep; k++)
                 for (int i = 0; i < across; i++)
                 {
-                    var at = new Vector3(At(i * Step, Wide), -At(j * Step, Wide), At(k * Step, Deep)) * Margin;
+                    var place = new Vector3(At(i * Step, Wide), -At(j * Step, Wide), At(k * Step, Deep));
+                    var at = place * Margin;
                     at += Bent * new Vector3(Curl(at, 1.3f, make.Seed), Curl(at, 1.3f, make.Seed + 1), Curl(at, 1.3f, make.Seed + 2));
                     float sum = 0;
                     foreach (var ball in balls) sum += MathF.Exp(Melted * (ball.Radius - Vector3.Distance(at, new Vector3(ball.X, ball.Y, ball.Z))));
-                    mass[(j * deep + k) * across + i] = MathF.Log(sum) / Melted / Margin;
+                    mass[(j * deep + k) * across + i] = MathF.Log(sum) / Melted / Margin + make.Curls * Curls(place, make, 0, 1);
                 }
         });
+        float most = make.Torn + .5f * make.Curls / make.Across;        // by so much the finer curls can move its surface
         Parallel.For(0, Wide, y =>
         {
             var row = new float[across];
@@ -68,12 +71,12 @@ sealed class Vapour
                         float.Lerp(mass[at + deep * across + i], mass[at + (deep + 1) * across + i], away), down);
                     thickest = MathF.Max(thickest, row[i]);
                 }
-                if (thickest < -.25f - make.Torn) continue;
+                if (thickest < -most) continue;
                 for (int x = 0; x < Wide; x++)
                 {
                     float inside = float.Lerp(row[x / Step], row[x / Step + 1], x % Step / (float)Step);
-                    if (inside < -.25f - make.Torn) continue;
-                    if (inside > .25f + make.Soft) { cells[(y * Deep + z) * Wide + x] = 255; continue; }
+                    if (inside < -most) continue;
+                    if (inside > most + make.Soft) { cells[(y * Deep + z) * Wide + x] = 255; continue; }
                     var place = new Vector3(At(x, Wide), -At(y, Wide), At(z, Deep));
                     cells[(y * Deep + z) * Wide + x] = (byte)(255 * Density(place, inside, make));
                 }
@@ -81,22 +84,32 @@ sealed class Vapour
         });
     }
 
-    const float Thin = .16f;
+    /// Rolling curls: domes with sharp hollows between them. Large ones carry small ones.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static float Curls(Vector3 place, in Make make, int from, int to)
+    {
+        float sum = 0, across = from == 0 ? make.Across : make.Across * Finer;
+        for (int i = from; i < to; i++, across *= Finer)
+            sum += (Sample(domes, place, across, make.Seed + 5 + i) - Flat) / across;
+        return sum;
+    }
 
+    const float Thin = .16f, Seen = .15f;
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Density(Vector3 place, float inside, in Make make)
     {
-        // Rolling curls: domes with sharp hollows between them. Large ones carry small ones.
-        float curls = 0, across = make.Across;
-        for (int i = 0; i < make.Layers; i++, across *= 2.1f) curls += (Sample(domes, place, across, make.Seed + 5 + i) - Flat) / across;
+        // What lies behind its middle only throws shade.
+        if (place.Z > Seen) return Smoothing.Step(0, make.Soft, inside);
         float frayed = Curl(place, make.Across * 1.7f, make.Seed + 11) + .35f * Curl(place, make.Across * 3.9f, make.Seed + 12);
-        float edge = inside + make.Curls * curls + make.Torn * frayed, dense = Smoothing.Step(0, make.Soft, edge);
+        float edge = inside + make.Curls * Curls(place, make, 1, make.Layers) + make.Torn * frayed, dense = Smoothing.Step(0, make.Soft, edge);
         float torn = make.Torn <= 0 ? 0 : Smoothing.Step(-make.Torn, make.Torn, edge + make.Torn * frayed);
         return MathF.Max(dense, torn * Thin) * Math.Clamp((.98f - new Vector2(place.X, place.Y).Length()) * 7, 0, 1);
     }
 
     // Two blocks that repeat: of noise, and of domes. Each use of one is turned another way, or its grid would show.
     const int Block = 64, Grains = 16, Domes = 8;
-    const float Flat = .62f;         // how high a dome is on average
+    const float Flat = .62f, Finer = 2.1f;         // how high a dome is on average; from one size of them to the next
     static readonly float[] noise = Filled(Gradients), domes = Filled(Dome);
 
     static float[] Filled(Func<Vector3, float> of)
@@ -110,6 +123,7 @@ sealed class Vapour
         return block;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Scattered(int i, int j, int k, int period)
     {
         uint h = (uint)((i + period) % period * 374761393 + (j + period) % period * 668265263 + (k + period) % period * 1440662683);
@@ -119,6 +133,7 @@ sealed class Vapour
     }
 
     /// 1 in the middle of each dome.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Dome(Vector3 at)
     {
         at *= Domes;
@@ -131,6 +146,7 @@ sealed class Vapour
         return 1 - nearest;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Gradients(Vector3 at)
     {
         at *= Grains;
@@ -157,6 +173,7 @@ sealed class Vapour
     static float Curl(Vector3 place, float across, int seed) => Sample(noise, place, across * Domes / Grains, seed);
 
     /// With so many domes for each unit.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Sample(float[] noise, Vector3 place, float across, int seed)
     {
         const float Cells = (float)Block / Domes;
@@ -262,6 +279,7 @@ sealed class Vapour
     }
 
     /// What one sees there: the light in it, how far away it is, and how much of it there is.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     (Vector3 Light, float Away, float Thick) Through(int x, int y, float dense)
     {
         const float Least = .02f;
