@@ -14,6 +14,9 @@ public enum Nose { Straight, Snub, Broad, Hooked }
 
 public enum Brows { Plain, Fine, Heavy }
 
+/// How his eyes are cut. Plain is as the head is built; kind ones hang a little outside, hooded ones lie under heavy lids.
+public enum Lids { Plain, Round, Almond, Hooded, Kind }
+
 /// How trousers are cut: close to the leg, straight down over the boots, billowing over wrapped calves, or wide at the thigh alone.
 public enum Cut { Plain, Straight, Baggy, Breeches }
 
@@ -49,6 +52,9 @@ public sealed record Outfit
     /// None: as skin and hair suggest.
     public Paint? Eyes;
 
+    /// Painted ones; else they are as his skin.
+    public Paint? Lips;
+
     /// The skin where the blood is near: cheeks at .5, lips above 1.
     public Paint Flushed(float by)
     {
@@ -61,6 +67,7 @@ public sealed record Outfit
     public Face Face;
     public Nose Nose;
     public Brows Brows;
+    public Lids Lids;
     public Mark Mark;
     public Cut Cut;
     public Stance Stance;
@@ -70,7 +77,7 @@ public sealed record Outfit
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
     public bool Pack, Radio, Tube, Bedroll, Cape, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Fangs, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses, Scrap,
-        Feathers, Cloak, Quilted, LifeJacket, Overalls, ToolBelt, Dome, Engine, Frame, Kerchief, Vials, Spade, Brush, Loot, Blade, Rockets;
+        Feathers, Cloak, Quilted, LifeJacket, Overalls, ToolBelt, Dome, Engine, Frame, Kerchief, Vials, Spade, Brush, Loot, Blade, Rockets, Moustache, Stubble;
 
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeveless, Shorts, HighBoots;

@@ -11,6 +11,7 @@ namespace Art;
 /// face    Round                        one of Face: how his head is built
 /// nose    Snub                         one of Nose
 /// brows   Heavy                        one of Brows
+/// lids    Hooded                       one of Lids: how his eyes are cut
 /// mark    Freckles                     one of Mark: what is on his face
 /// cut     Baggy                        one of Cut: his trousers
 /// stance  Bold                         one of Stance: how he stands in the lobby
@@ -33,6 +34,7 @@ static class OutfitFile
             else if (word == "face") outfit.Face = Choice<Face>(line);
             else if (word == "nose") outfit.Nose = Choice<Nose>(line);
             else if (word == "brows") outfit.Brows = Choice<Brows>(line);
+            else if (word == "lids") outfit.Lids = Choice<Lids>(line);
             else if (word == "cut") outfit.Cut = Choice<Cut>(line);
             else if (word == "mark") outfit.Mark = Choice<Mark>(line);
             else if (word == "stance") outfit.Stance = Choice<Stance>(line);

@@ -21,21 +21,22 @@ sealed partial class SoldierShape
     /// <param name="Pull">How much higher one of them is than the other; the brow above it goes along.</param>
     /// <param name="Cock">How much further one brow is raised than the other.</param>
     /// <param name="Wide">The mouth's breadth against the usual.</param>
-    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1);
+    /// <param name="Laugh">How far the mouth is open: his teeth show.</param>
+    readonly record struct Looks(float Open, float Slant, float Frown, float Raised, float Smile, float Pull, float Cock = 0, float Wide = 1, float Laugh = 0);
 
     static Looks Of(Mood mood) => mood switch
     {
         Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
-        Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0205f, .0005f, .002f, 1.26f),
+        Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0165f, .0005f, .002f, 1.2f, .0125f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
         Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0125f, .0085f, .0095f, 1.16f),                                     // smiles with one corner
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
         Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
-        Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0205f, .0005f, .001f, 1.3f),                            // laughs with his eyes
-        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0115f, .0015f, .0045f, .92f),                                       // all eyes
+        Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0165f, .0005f, .001f, 1.24f, .0145f),                            // laughs with his eyes
+        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0125f, .0015f, .0045f, 1, .0075f),                                       // all eyes
         Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .001f, .0035f, .0075f, .9f),                                 // looks down on it
-        Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0125f, .0155f, 1.14f),                             // is up to something
+        Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0105f, .0155f, 1.1f, .0085f),                             // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
 
@@ -54,7 +55,7 @@ sealed partial class SoldierShape
     static Looks Strained(Looks own) => own with
     {
         Open = MathF.Min(own.Open, .0068f), Slant = .0036f, Frown = .0135f, Raised = own.Raised * .3f - .002f,
-        Smile = own.Smile * .5f, Pull = MathF.Max(own.Pull * .8f, .0065f), Cock = MathF.Max(own.Cock, .0045f), Wide = MathF.Max(own.Wide, 1.08f),
+        Smile = own.Smile * .5f, Pull = MathF.Max(own.Pull * .8f, .0065f), Cock = MathF.Max(own.Cock, .0045f), Wide = MathF.Max(own.Wide, 1.08f), Laugh = 0,
     };
 
     /// How far to a side both eyes look, in metres on them: at whoever looks at him.
@@ -102,6 +103,7 @@ sealed partial class SoldierShape
     {
         if (o.Beard) Beard();
         if (detail > Detail.Far) return;
+        if (o.Beard || o.Moustache) Moustache(o.Beard ? 1 : 1.4f);
         bool goggles = o.Head == Headgear.Helmet && !OnStage;
         if (Near) Nose(goggles); else FarNose();
         if (!o.Beard || Near) Mouth();
@@ -209,7 +211,7 @@ sealed partial class SoldierShape
                 var flank = Complexion(bearing, row.Y);        // it ends in the colour of the skin around it
                 var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside))
                     .Mixed(flank, Close ? MathF.Max(.15f, .75f - level * .15f) : level < 2 ? .5f : .15f);
-                if (Close && level is > 5 and < 7) own = own.Mixed(o.Skin.Tint(.3f), .8f * MathF.Max(0, 1 - MathF.Abs(beside - .42f) / .26f));      // nostril
+                if (Close && level is > 5 and < 7) own = own.Mixed(o.Flushed(1.2f).Tint(.42f), .75f * MathF.Max(0, 1 - MathF.Abs(beside - .42f) / .26f));      // nostril
                 b.Paint = own.Mixed(flank, seam);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, soft)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
@@ -230,14 +232,14 @@ sealed partial class SoldierShape
         {
             var row = At(level);
             float wing = Close ? float.Lerp(wings[(int)level], wings[Math.Min((int)level + 1, 7)], level % 1) : 0;
-            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .92f : 1.1f) * (1 + wing), row.Y);
+            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .84f : 1.1f) * (1 + wing), row.Y);
             float beside = MathF.Abs(across), high = beside < .38f ? 1 - beside * .2f : (1 - beside) * 1.49f;
             if (Close)
             {
                 float tip = MathF.Pow(MathF.Max(0, MathF.Cos(beside * MathF.PI / 2)), 1.15f + wing * 2.4f), aside = (beside - .68f) / .24f;
                 high = tip + wing * .85f * MathF.Exp(-aside * aside) * Math.Clamp((1 - beside) * 6, 0, 1);
             }
-            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised * (Close ? 1.24f : 1);       // there it comes out of the goggles
+            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised * (Close ? o.Slim ? 1.1f : 1.24f : 1);       // there it comes out of the goggles
             return at + (outwards * .3f + Vector3.UnitZ * .7f) * (raised * high - .0004f);
         }
     }
@@ -301,15 +303,20 @@ sealed partial class SoldierShape
         bool trimmed = o.Face == Art.Face.Old;
         Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 13 : Near ? 6 : 3,
             trimmed ? .017f : Girth(.017f, .024f, .019f), Close ? .1f : .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
-        if (!Near) return;
-        float drawn = MathF.Max(0, looks.Smile) * 1.15f;         // up by a smile, with the corners of the mouth
-        foreach (int side in sides)                                                                             // moustache
+    }
+
+    /// <param name="bulk">How thick it is; the thicker, the farther its ends hang down beside the mouth.</param>
+    void Moustache(float bulk)
+    {
+        if (!Near && o.Beard) return;
+        float drawn = MathF.Max(0, looks.Smile) * 1.15f, hangs = .0155f * bulk;         // drawn up by a smile, with the corners of the mouth
+        foreach (int side in sides)
             if (!Close)
-                Film(skull, hair.Tint(.92f), 0, side * .041f, 3, t => 1.6052f - (.0105f - drawn) * t * t,
-                    t => 1.6235f - .002f * t - (.0175f - drawn) * t * t, .0165f, .006f);
+                Film(skull, hair.Tint(.92f), 0, side * .041f, Near ? 3 : 1, t => 1.6052f - .012f * (bulk - 1) - (.0105f * bulk - drawn) * t * t,
+                    t => 1.6235f - .002f * t - (.0175f * bulk - drawn) * t * t, .0165f, .006f);
             else
-                Tuft(hair, side * -.0008f, side * .0445f, t => 1.6142f - .003f * t - (.0155f - drawn) * t * t * t,
-                    t => .0092f * MathF.Sqrt(MathF.Min(1, .55f + t * 3.4f)) * (1 - t * t * t), .008f, .0075f, 7, 1.6f);
+                Tuft(hair, side * -.0008f, side * .0445f, t => 1.6142f - .007f * (bulk - 1) - .003f * t - (hangs - drawn) * t * t * t,
+                    t => .0092f * bulk * MathF.Sqrt(MathF.Min(1, (bulk > 1 ? .86f : .55f) + t * 3.4f)) * (1 - t * t * t), .008f, .0075f * bulk, 7, 1.6f, .3f);
     }
 
     /// <summary>Short hair that grows on the face, from near: thick in its middle, thin at its hems, in locks that all lean one way.</summary>
@@ -317,9 +324,11 @@ sealed partial class SoldierShape
     /// <param name="half">Half its breadth there.</param>
     /// <param name="root">How far its hems are off the skin.</param>
     /// <param name="lean">How many locks farther its upper hem is than its lower one.</param>
-    void Tuft(Paint paint, float from, float to, Func<float, float> middle, Func<float, float> half, float root, float thick, int locks, float lean)
+    /// <param name="thin">How much skin shows through its hems.</param>
+    void Tuft(Paint paint, float from, float to, Func<float, float> middle, Func<float, float> half, float root, float thick, int locks, float lean,
+        float thin)
     {
-        int columns = Fine ? 30 : 8, rows = Fine ? 5 : 3;
+        int columns = Fine ? 30 : Close ? 8 : 4, rows = Fine ? 5 : Close ? 3 : 2;
         for (int i = 0; i <= columns; i++)
             for (int row = 0; row <= rows; row++)
             {
@@ -327,7 +336,7 @@ sealed partial class SoldierShape
                 var (sin, cos) = MathF.SinCos((t * locks + .35f * MathF.Sin(t * 17) + up * lean / 2) * MathF.Tau);
                 float x = float.Lerp(from, to, t), y = middle(t) + half(t) * up * (1 + .1f * cos);
                 var (foot, outwards) = skull.Before(x, y);
-                b.Paint = paint.Tint((.94f + .09f * cos) * (.8f + .2f * full + .12f * up)).Mixed(o.Skin, .3f * (1 - full));
+                b.Paint = paint.Tint((.94f + .09f * cos) * (.8f + .2f * full + .12f * up)).Mixed(o.Skin, thin * (1 - full * MathF.Min(1, .4f + t * 5)));
                 int made = b.Add(foot + outwards * ((root + (thick + .0003f * cos) * full) * lies - .0008f),
                     outwards + Vector3.UnitY * (up * 1.1f) - Vector3.UnitX * (MathF.Sign(to - from) * sin * .12f), new(x + y * 1.2f, y));
                 if (i > 0 && row > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
@@ -350,8 +359,7 @@ sealed partial class SoldierShape
             Film(skull, o.Skin.Tint(.45f), -half, half, 2, t => Line(t) - .003f, t => Line(t) + .003f, .003f);
             return;
         }
-        var lip = o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f);
-        var inMouth = o.Skin.Tint(.3f);
+        var lip = o.Lips ?? (o.Slim ? o.Flushed(1).Tint(.8f) : o.Flushed(.6f).Tint(.76f));
         float thick = Close ? .0013f : .0031f, ends = Close ? .9f : .5f;       // from afar a finer line is gone
         if (!Close)     // shut: lips and teeth would be less than a pixel each, and look like fangs
         {
@@ -361,21 +369,34 @@ sealed partial class SoldierShape
         }
         if (o.Beard) (lip, lips) = (o.Flushed(.5f).Tint(.62f), lips * .7f);         // little of them shows
         float shut = over + (o.Beard ? .002f : .0017f), full = over + (o.Beard ? .0034f : .0044f);
-        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)),
-            t => Line(t, .9f) - Gap(t, .9f));
+        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Open(t),
+            t => Line(t, .9f) - Gap(t, .9f) - Open(t));
         if (o.Beard)        // the moustache lies on it
             Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0065f * (1 - MathF.Pow(Side(t), 2.2f)));
         else
             Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
                 t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
-        for (int i = 0; i <= 14; i++)           // the dark between the lips
-            foreach (int edge in sides)
-            {
-                float t = i / 14f, x = float.Lerp(-half, half, t) * .9f;
-                var (foot, outwards) = skull.Before(x, Line(t, .9f) + edge * Gap(t, .9f));
-                int made = In(inMouth).Add(foot + outwards * shut, outwards, new(x, edge));
-                if (i > 0 && edge > 0) b.Quad(made, made - 2, made - 3, made - 1);
-            }
+        Within();
+
+        // The dark between the lips, and teeth in it if they are open.
+        void Within()
+        {
+            int columns = Fine ? 18 : 10;
+            Paint dark = o.Flushed(1.6f).Tint(.24f), teeth = new(0xEFE6D8, .1f);
+            ReadOnlySpan<(float Up, Paint Paint)> rows = looks.Laugh == 0 ? [(0, dark), (1, dark)]
+                : [(0, dark.Tint(1.7f)), (.3f, dark), (.36f, dark), (.36f, teeth.Tint(.9f)), (.7f, teeth), (1, teeth.Tint(.72f))];
+            for (int i = 0; i <= columns; i++)
+                for (int row = 0; row < rows.Length; row++)
+                {
+                    float t = i / (float)columns, gap = Gap(t, .9f), up = float.Lerp(-gap - Open(t), gap, rows[row].Up);
+                    var (foot, outwards) = skull.Before(float.Lerp(-half, half, t) * .9f, Line(t, .9f) + up);
+                    b.Paint = rows[row].Paint.Tint(1 - .6f * MathF.Pow(Side(t), 4));
+                    int made = b.Add(foot + outwards * shut, outwards, new(t, up));
+                    if (i > 0 && row > 0) b.Quad(made, made - rows.Length, made - rows.Length - 1, made - 1);
+                }
+        }
+
+        float Open(float t) => looks.Laugh * (1 - MathF.Pow(Side(t) * .96f, 2.4f));
 
         // Round from its lower edge to its upper one: it takes the light as a lip does.
         void Lip(Paint paint, float part, float thick, float thickAbove, Func<float, float> low, Func<float, float> high)
@@ -394,7 +415,7 @@ sealed partial class SoldierShape
                 }
         }
 
-        // `part`: for a piece that reaches so far to the corners.
+        // `part`: for a piece that disc so far to the corners.
         float Line(float t, float part = 1)
         {
             float across = (t * 2 - 1) * part;
@@ -475,28 +496,39 @@ sealed partial class SoldierShape
         float Sweep(float t) => thick * .82f * MathF.Sqrt(MathF.Min(1, .1f + t * 5)) * (1 - .8f * MathF.Pow(t, 2.2f)) * MathF.Min(1, (1 - t) * 6);
         if (Close)
             Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .0125f, side * .067f, t => Way(t) + .0022f * MathF.Sin(t * MathF.PI), Sweep, .0006f,
-                isGrey ? .0054f : .0042f, 8, 2.6f);
-        else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, Near ? 4 : 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
+                isGrey ? .0046f : .0028f, 8, 2.6f, .72f);
+        else if (Near) Tuft(isGrey ? o.Hair : brow.Tint(.7f), side * .0115f, side * .066f, Way, t => Breadth(t) * .86f, .0058f, .0034f, 0, 0, 0);
+        else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
 
     /// A ball between two lids that lie on it: white, a large iris that the upper lid touches, and one light, on the same side of both.
     void Eye(int side)
     {
-        const float Half = .0278f, Iris = .0158f, Pupil = .0068f, Towards = .0008f;
+        const float Pupil = .0068f, Towards = .0008f;
+        var (half, wider, deeper, slant, bend, fold) = o.Lids switch
+        {
+            Lids.Round => (.0264f, .0034f, .0024f, -.0012f, 2, .0076f),
+            Lids.Almond => (.0298f, -.0004f, -.0014f, .005f, 1.7f, .0064f),
+            Lids.Hooded => (.0284f, -.0022f, -.0004f, .0016f, 3.1f, .0128f),
+            Lids.Kind => (.0272f, .0004f, .0008f, -.0046f, 2.2f, .0092f),
+            _ => o.Face switch
+            {
+                Art.Face.Round => (.0278f, .0018f, 0f, -.001f, 2.3f, .0086f),
+                Art.Face.Old => (.0278f, -.0012f, 0f, -.0022f, 2.3f, .0098f),
+                _ => (.0278f, 0f, 0f, .0015f, 2.3f, .0086f),
+            },
+        };
+        float disc = .0158f + wider * .25f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
             Film(ball, pupil, side * (EyeX - .0145f), side * (EyeX + .0165f), 2, t => EyeY - .0125f + .005f * Side(t), t => EyeY + .007f - .004f * Side(t), .005f);
             return;
         }
-        var (larger, slant) = o.Face switch
-        {
-            Art.Face.Round => (.0018f, -.001f), Art.Face.Narrow => (-.001f, .003f), Art.Face.Old => (-.0012f, -.0022f),
-            Art.Face.Pointed => (.0012f, .0032f), _ => (0f, 0f),
-        };
-        float open = looks.Open * (Close ? .86f : .9f) + (o.Slim ? .0052f : .0044f) + larger;
-        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f), below = (o.Slim ? .0104f : .0092f) * (1 - lifted);        // by the cheeks, in a smile
-        float inner = side * (EyeX - Half), outer = side * (EyeX + Half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
+        float open = looks.Open * (Close ? .86f : .9f) + (o.Slim ? .0052f : .0044f) + wider;
+        float lifted = Math.Clamp(looks.Smile * 24, 0, .36f);
+        float below = ((o.Slim ? .0104f : .0092f) + deeper) * (1 - lifted);        // by the cheeks, in a smile
+        float inner = side * (EyeX - half), outer = side * (EyeX + half), iris0 = side * (EyeX - Towards) + Gaze, irisY = EyeY + .0004f;
         int steps = Close ? 16 : 4;
         if (Close)
         {
@@ -522,14 +554,14 @@ sealed partial class SoldierShape
         Lid(o.Flushed(.6f).Tint(.5f), Crease, t => Crease(t) + .0017f * (1 - Side(t) * Side(t)), .0026f, .0016f);
         Lid(o.Flushed(.6f).Tint(.92f), t => Lower(t) - .0046f * (1.1f - Side(t)), Lower, .0004f, .0036f, round: .001f);
 
-        float Crease(float t) => Lash(t) + .0086f * MathF.Sqrt(1 - Side(t) * Side(t) * .8f);      // where the lid folds in
+        float Crease(float t) => Lash(t) + fold * MathF.Sqrt(1 - Side(t) * Side(t) * .8f);      // where the lid folds in
         float Lash(float t) => Upper(t) + lash * (o.Slim ? .35f + t * .9f : .8f);
         float Upper(float t) => Corners(t) + open * Arch(t, .44f);
         float Lower(float t) => Corners(t) - below * Arch(t, .56f);
         float Corners(float t) => EyeY - .0012f + (looks.Slant + slant) * (t - .5f) * 2 + .0012f * t;
 
         // From a corner of the eye over its highest place to the other one.
-        static float Arch(float t, float top) => 1 - MathF.Pow(MathF.Abs(t < top ? (t - top) / top : (t - top) / (1 - top)), 2.3f);
+        float Arch(float t, float top) => 1 - MathF.Pow(MathF.Abs(t < top ? (t - top) / top : (t - top) / (1 - top)), bend);
 
         (Vector3 At, Vector3 Out) OnBall(float x, float y)
         {
@@ -600,8 +632,8 @@ sealed partial class SoldierShape
             const int Round = 36;
             ReadOnlySpan<(float Radius, Paint Paint)> rings =
             [
-                (0, pupil), (Pupil, pupil), (Pupil + .0009f, iris.Tint(.95f)), (Iris * .74f, iris.Tint(1.12f)), (Iris * .88f, iris.Tint(.72f)),
-                (Iris, iris.Tint(.3f)), (Iris + .0008f, eyeWhite), (1, eyeWhite),
+                (0, pupil), (Pupil, pupil), (Pupil + .0009f, iris.Tint(.95f)), (disc * .74f, iris.Tint(1.12f)), (disc * .88f, iris.Tint(.72f)),
+                (disc, iris.Tint(.3f)), (disc + .0008f, eyeWhite), (1, eyeWhite),
             ];
             float toOuter = MathF.Atan2(Corners(1) - irisY, MathF.Abs(outer - iris0)), toInner = MathF.Atan2(Corners(0) - irisY, -MathF.Abs(inner - iris0));
             if (toInner < 0) toInner += MathF.Tau;
@@ -628,7 +660,7 @@ sealed partial class SoldierShape
             // How far the ball is free in a direction.
             float Reach(float aside, float up)
             {
-                float free = 0, hidden = Half * 2.2f;
+                float free = 0, hidden = half * 2.2f;
                 for (int step = 0; step < 12; step++)
                 {
                     float middle = (free + hidden) / 2, x = iris0 + side * aside * middle, y = irisY + up * middle, t = (x - inner) / (outer - inner);

@@ -122,7 +122,7 @@ sealed partial class SoldierShape
     }
 
     /// Where hair that is cut short ends, from the nape up behind the ear, over it, and down before it: all of the ear is free.
-    static readonly float[] aroundEar = [1.576f, 1.577f, 1.579f, 1.584f, 1.592f, 1.607f, 1.634f, 1.672f, 1.692f, 1.691f, 1.682f, 1.687f, 1.7f],
+    static readonly float[] aroundEar = [1.576f, 1.577f, 1.579f, 1.584f, 1.592f, 1.607f, 1.634f, 1.672f, 1.692f, 1.689f, 1.659f, 1.66f, 1.695f],
         intoBeard = [.. aroundEar[..9], 1.688f, 1.645f, 1.648f, 1.69f];
 
     /// What shows under a hat: his is cut short to the neck, hers is gathered in the nape.
@@ -310,7 +310,7 @@ sealed partial class SoldierShape
     {
         if (detail > Detail.Far) return;
         const int Waves = 8;
-        int columns = Fine ? 128 : Close ? 56 : Near ? 24 : 10, rows = Fine ? 18 : Close ? 10 : Near ? 5 : 3;
+        int columns = Fine ? 128 : Close ? 56 : Near ? 24 : 10, rows = Fine ? 18 : Close ? 10 : Near ? 4 : 3;
         for (int c = 0; c <= columns; c++)
             for (int r = 0; r <= rows; r++)
             {

@@ -64,7 +64,7 @@ sealed partial class SoldierShape
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
             new(44, 1.645f, 30, .034f, .007f),          // cheekbones
             new(52, 1.61f, 32, .032f, -.005f),          // below them
-            new(0, 1.561f, 28, .034f, .0095f),           // chin
+            new(0, 1.561f, 28, .034f, .0125f),           // chin
             new(68, 1.592f, 38, .036f, .0065f),         // corners of the jaw
             .. profile,
         ],
@@ -93,7 +93,7 @@ sealed partial class SoldierShape
         [
             new(18, 1.692f, 30, .016f, .013f),          // brow
             .. broadSkull.Bumps[1..3],
-            new(0, 1.5605f, 36, .035f, .0115f),         // chin
+            new(0, 1.5605f, 36, .035f, .0155f),         // chin
             new(66, 1.59f, 46, .044f, .0085f),          // corners of the jaw
             .. profile,
         ],
@@ -136,7 +136,7 @@ sealed partial class SoldierShape
             new(23, 1.667f, 21, .02f, -.01f),           // eye sockets
             new(45, 1.648f, 25, .024f, .0095f),         // cheekbones
             new(54, 1.612f, 30, .032f, -.0095f),        // hollow cheeks
-            new(0, 1.56f, 24, .034f, .0115f),           // chin
+            new(0, 1.56f, 24, .034f, .0145f),           // chin
             new(66, 1.574f, 26, .018f, .009f),          // corners of the jaw
             .. profile,
         ],
@@ -178,7 +178,7 @@ sealed partial class SoldierShape
         : detail == Detail.Far ? o.Slim ? fineFarSkull : farSkull
         : detail == Detail.Close
             ? (OnNeck(Bold(SkullOf(o)), roundChin: b.Roundness > 1 && !o.Beard) with
-                { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .88f : 1, Jaw = (.02f, 1.62f) })
+                { Sides = 36, Softness = o.Slim ? .012f : .009f, Relief = o.Slim ? .7f : .94f, Jaw = (.02f, 1.62f) })
                 .Flowing(.0085f, 1.73f) : OnNeck(SkullOf(o));
 
     /// It ends within a neck of its own.
@@ -353,10 +353,10 @@ sealed partial class SoldierShape
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .16f;
         if (Close) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
-        if (Close && !o.Slim && !o.Beard)        // shaved
+        if (Close && !o.Slim && !o.Beard)        // shaved, today or some days ago
         {
             float beard = Smoothing.Step(1.626f, 1.594f, y) * Smoothing.Step(92, 56, aside);
-            skin = skin.Tint(1 - .05f * beard).Mixed(o.Hair, .09f * beard);
+            skin = skin.Tint(1 - .05f * beard).Mixed(o.Hair, (o.Stubble ? .34f : .09f) * beard);
         }
         return grown > 0 ? skin.Mixed(UnderHair(), grown) : skin;
 
