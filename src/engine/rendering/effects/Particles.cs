@@ -25,7 +25,6 @@ public sealed class Particles : Renderer, IHasCards
     const float FarFromFloor = 2.5f, DustReach = 1.6f;
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
-    const float MostWorn = .8f, MostWornCloud = .92f;
     const float Swelling = .6f, Shrinks = .15f;      // a cloud as it comes, and as it goes: it is torn before it is small
     const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
     const float Pale = .88f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = .92f, SnowsOwn = .8f;
@@ -392,13 +391,14 @@ public sealed class Particles : Renderer, IHasCards
         return !Cards.IsFlame(layer.Shape) || Around(middle).IsFree(at);        // none burns in a crate
     }
 
-    /// What fades goes inwards from its rim, and is glass only in the end. Returns how far it is worn.
+    /// What fades goes from where it is thinnest, and is glass only in the end; a vapour thins out meanwhile. Returns how far it is worn.
     static float WearAway(CardShape shape, bool comes, ref float size, ref float bright, ref Vector3 colour)
     {
-        bool isCloud = Cards.IsCloud(shape);
-        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 2), worn = isCloud ? comes ? 0 : MostWornCloud * gone : MostWorn * (1 - bright);
+        const float Torn = .92f, VapourTorn = .45f, Dying = .8f;
+        bool isCloud = Cards.IsCloud(shape), isVapour = shape == CardShape.Fume;
+        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 2), worn = !isCloud ? Dying * (1 - bright) : comes ? 0 : gone * (isVapour ? VapourTorn : Torn);
         if (isCloud) size *= 1 - (comes ? Swelling : Shrinks) * gone;
-        float left = MathF.Min(1, bright * (isCloud ? 5 : 3));
+        float left = MathF.Min(1, bright * (isVapour ? 1.5f : isCloud ? 5 : 3));
         colour *= left / MathF.Max(bright, 1e-3f);
         bright = left;
         return worn;
