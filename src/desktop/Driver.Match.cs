@@ -111,7 +111,8 @@ sealed partial class Driver
         else followed.Pace = default;
     }
 
-    // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him.
+    // The eye swings while it turns, so the place is one in the world: of whoever stands there, not of what is seen behind him. On his own cover a person
+    // means what lies beyond: a place so near would have the eye swing round him and over his head.
     static (Vector3 Place, SceneObject? Man) PlaceAt(Vector2 pixel)
     {
         const float Far = 15;               // metres
@@ -120,7 +121,13 @@ sealed partial class Driver
         var (eye, way) = camera.ScreenRay(pixel);
         if (ManAt(camera, pixel) is { } man) return (man.Point, man.Object);
         if (ManBeside(camera, pixel) is { } beside) return beside;
-        return (Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask) ? wall.Point : eye + Far * way, null);
+        return (Physics.Ray(eye, way, out var wall, Farthest, GameRayCheckLayer.GroundLayerMask) && !IsBesideMe(wall.Point) ? wall.Point : eye + Far * way, null);
+    }
+
+    static bool IsBesideMe(Vector3 place)
+    {
+        const float OwnCover = 2.6f;        // metres
+        return GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null && Vector3.Distance(place with { Y = me.position.Y }, me.position) < OwnCover;
     }
 
     // Past himself, and before the next wall.
