@@ -26,11 +26,15 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
     readonly Lazy<Model> fine = new(() => new(build(true), towards, ahead, light, part, lamp)),
         small = new(() => new(build(false), towards, ahead, light, part, lamp));
 
+    /// Cloth and hair: how strong their pattern is, and the place in it.
+    readonly record struct Weave(Grain Grain, float Strength, Vector2 At);
+
     /// The model as the eye sees it: x to the right, y up, z towards it.
     sealed class Model
     {
         public readonly Vector3[] Places, Colours;
         public readonly int[] Corners;
+        public readonly Weave[] Weaves;
         public readonly Vector3 Low = new(float.MaxValue), High = new(float.MinValue);
         public readonly bool IsCutOff;
 
@@ -43,11 +47,13 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
             var up = Vector3.Cross(towards, right);
             if (up.Y < 0) up = -up;
             (Places, Colours, Corners) = (new Vector3[mesh.Vertices.Count], new Vector3[mesh.Vertices.Count], [.. mesh.Indices]);
+            Weaves = new Weave[Places.Length];
             for (int i = 0; i < Places.Length; i++)
             {
                 var vertex = mesh.Vertices[i];
                 Places[i] = Seen(vertex.Position);
                 Colours[i] = Lit(vertex, Seen(vertex.Normal), lamp, half);
+                Weaves[i] = new((Grain)(vertex.Baked >> 28), (vertex.Baked >> 24 & 15) / 16f, vertex.Uv);
                 (Low, High) = (Vector3.Min(Low, Places[i]), Vector3.Max(High, Places[i]));
             }
             IsCutOff = part.W > 0 && Low.Y < part.Y;
@@ -138,7 +144,7 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
             for (int i = 0; i < model.Corners.Length; i += 3)
             {
                 int a = model.Corners[i], b = model.Corners[i + 1], c = model.Corners[i + 2];
-                Triangle(At(a), At(b), At(c), model.Colours[a], model.Colours[b], model.Colours[c]);
+                Triangle(At(a), At(b), At(c), model.Colours[a], model.Colours[b], model.Colours[c], model.Weaves[a], model.Weaves[b], model.Weaves[c]);
             }
             Shade(zoom);
             Measure();
@@ -147,12 +153,13 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
         }
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 inkA, Vector3 inkB, Vector3 inkC)
+        void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 inkA, Vector3 inkB, Vector3 inkC, Weave weaveA, Weave weaveB, Weave weaveC)
         {
             float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
             if (area > -1e-5f || MathF.Min(a.Y, MathF.Min(b.Y, c.Y)) > height) return;      // it turns away, or is cut off
             int x0 = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), x1 = Math.Min(width - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
             int y0 = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), y1 = Math.Min(height - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
+            bool isWoven = weaveA.Grain is Grain.Worn or Grain.Cloth && weaveB.Grain == weaveA.Grain && weaveC.Grain == weaveA.Grain;
             float alongU = (b.Y - c.Y) / area, alongV = (c.Y - a.Y) / area;       // how the corners' shares change from sample to sample
             for (int y = y0; y <= y1; y++)
             {
@@ -165,6 +172,9 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
                     int at = y * width + x;
                     if (depth <= depths[at]) continue;
                     (depths[at], colours[at]) = (depth, inkA * u + inkB * v + inkC * w);
+                    if (!isWoven) continue;
+                    float strength = weaveA.Strength * u + weaveB.Strength * v + weaveC.Strength * w;
+                    colours[at] *= Dress.Tone(weaveA.Grain, strength, weaveA.At * u + weaveB.At * v + weaveC.At * w);
                 }
             }
         }

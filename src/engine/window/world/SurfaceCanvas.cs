@@ -20,6 +20,16 @@ sealed class SurfaceCanvas
 
     public byte this[int pixel] => (byte)Math.Clamp(tones[pixel] * 255, 0, 255);
 
+    /// The tone at a place, told as a share of the side each way.
+    public float At(float u, float v)
+    {
+        float x = u * Size - .5f, y = v * Size - .5f;
+        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
+        return float.Lerp(float.Lerp(Of(left, low), Of(left + 1, low), x - left), float.Lerp(Of(left, low + 1), Of(left + 1, low + 1), x - left), y - low);
+
+        float Of(int column, int row) => Math.Clamp(tones[(row & Size - 1) * Size + (column & Size - 1)], 0, 1);
+    }
+
     public float Between(float least, float most) => float.Lerp(least, most, chance.NextSingle());
     public float AnyWay() => Between(0, 180);
     public Vector2 Anywhere() => new(Between(0, Side), Between(0, Side));

@@ -21,8 +21,8 @@ static class Surfaces
         Parallel.For(0, all.Length, kind => all[kind] = kind switch
         {
             Cloudy => Clouds(),
-            Folded => Folds(),
-            Combed => Hairs(),
+            Folded => Dress.Folds,
+            Combed => Dress.Hair,
             _ => Paint((Grain)kind),
         });
         return all;
@@ -192,39 +192,6 @@ static class Surfaces
             canvas.Stroke(at, turn, length, .015f, .14f, bend, cover: .75f);
         }
         Threads(canvas);
-        return canvas;
-    }
-
-    /// Half a metre round a limb and one metre along it. Cloth that is pushed together hangs over itself: each fold runs aslant, one way here
-    /// and the other way there, is light on top and dark below, and ends in one clear line.
-    static SurfaceCanvas Folds()
-    {
-        const int Count = 8, Seed = 211;
-        var canvas = new SurfaceCanvas(16);
-        canvas.Shade((u, v) =>
-        {
-            float bent = v * Count + 1.3f * Noise.Layers(u, v, 2, 5, 2, Seed), way = Noise.Layers(u, v, 2, 5, 1, Seed + 9) - .5f, tone = 0;
-            foreach (int slant in (ReadOnlySpan<int>)[-1, 1])
-            {
-                float up = Noise.Fraction(bent + slant * (2 * u - .2f)), here = Math.Clamp(.5f + slant * way * 6, 0, 1);
-                float deep = Math.Clamp(Noise.Layers(u, v, 3, 9, 2, Seed + 3 + slant) * 2.4f - .5f, 0, 1) * here;
-                float below = Math.Clamp(1.4f - 1.4f * up / (.08f + .5f * deep), 0, 1), above = MathF.Max(1 - (1 - up) / (.06f + .45f * deep), 0);
-                tone += (above * .3f - below * .5f) * MathF.Min(deep * 2.5f, 1);
-            }
-            return tone;
-        });
-        return canvas;
-    }
-
-    /// A quarter of a metre across and one metre along it: thin hairs, and clumps of them with clear edges that part and join.
-    static SurfaceCanvas Hairs()
-    {
-        var canvas = new SurfaceCanvas(17);
-        canvas.Shade((u, v) =>
-        {
-            float across = u + .05f * (Noise.Layers(u, v, 3, 4, 2, 171) - .5f), clump = Noise.Layers(across, v, 18, 3, 1, 173);
-            return .7f * (Smoothing.Step(.34f, .62f, clump) - .55f) + .34f * (Noise.Layers(across, v, 70, 4, 2, 175) - .5f);
-        });
         return canvas;
     }
 
