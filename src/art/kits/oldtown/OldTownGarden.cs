@@ -84,29 +84,31 @@ static class OldTownGarden
                 half = fork + outwards * reach * .42f + aside * chance.Within(.22f) + Vector3.UnitY * .95f;
             b.Paint = bark.Tint(.9f);
             b.Hose([within, fork + outwards * .16f + Vector3.UnitY * .1f, half, end], .13f, 6, b.Coarse ? 1 : 2, .025f);
-            Leaves(end, .66f, .94f);
-            if (!b.Coarse) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .62f, 1);
+            Leaves(end, .6f, .94f);
+            Leaves(end + outwards * .5f + aside * .55f + Vector3.UnitY * .1f, .42f, 1);
+            if (!b.Coarse) Leaves(half + aside * .55f + Vector3.UnitY * .75f, .5f, 1);
+            Vector3 twig = half - aside * .95f + outwards * .5f + Vector3.UnitY * .6f;
             if (!b.Coarse)
             {
                 b.Paint = bark.Tint(.9f);
-                b.Hose([half, half - aside * .4f + outwards * .2f + Vector3.UnitY * .45f, half - aside * .95f + outwards * .5f + Vector3.UnitY * .6f], .045f, 4, 2, .015f);
+                b.Hose([half, half - aside * .4f + outwards * .2f + Vector3.UnitY * .45f, twig], .045f, 4, 2, .015f);
             }
-            Leaves(half - aside * 1.05f + outwards * .55f + Vector3.UnitY * .7f, .6f, .97f);
-            Leaves(outwards * reach * .55f + Vector3.UnitY * (y + 1), .66f, 1.06f);
+            Leaves(twig, .54f, .97f);
+            Leaves(outwards * reach * .6f + aside * .3f + Vector3.UnitY * (y + 1), .6f, 1.06f);
         }
-        // Its top: two rounded tiers over the boughs, the upper one in the light.
-        for (int i = 0; i < 3; i++)
+        // Its top, in the light.
+        for (int i = 0; i < 4; i++)
         {
-            var way = Around(i + seed * .3f, 3);
-            Leaves(new(way.X * .95f, 6.15f + i * .14f, way.Y * .95f), .92f, 1.06f);
+            var way = Around(i + seed * .3f, 4);
+            Leaves(new(way.X * .85f, 6.15f + i % 2 * .3f, way.Y * .85f), .66f, 1.06f);
         }
-        Leaves(new(.1f, 6.95f, 0), .98f, 1.16f);
+        Leaves(new(.1f, 6.95f, 0), .74f, 1.16f);
         if (b.Distant) return;
         for (int i = 0; i < (b.Coarse ? 21 : 30) && trade.Weeps; i++) Chain(i);
 
         void Leaves(Vector3 at, float radius, float tint) =>
-            b.Clump(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at,
-                (b.Distant ? 1.1f : 1) * (trade.Weeps ? 1 : 1.1f) * (radius + chance.Within(.1f)), chance, trade.Crown, trade.Sheer);
+            b.Cluster(leaves.Tint(tint + chance.Within(.04f) + Math.Clamp((at.Y - 5.2f) * .1f, -.1f, .12f)), at, 1.3f * (radius + chance.Within(.08f)),
+                chance, trade.Sheer);
 
         // Hangs from the crown in flower: whorls of petals that become smaller and deeper in colour towards the tip.
         void Chain(int number)

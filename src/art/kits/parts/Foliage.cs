@@ -102,6 +102,46 @@ static class Foliage
             }
         }
 
+        /// Leaves at the end of a bough, around a small dark heart: they stand off it, so that the sky shows between one cluster and the next.
+        /// <param name="sheer">How much light comes through them: blossom is hardly darker below.</param>
+        public void Cluster(Paint leaves, Vector3 at, float radius, Random chance, float sheer = 0)
+        {
+            const float Heart = .78f, Golden = 2.39996f;
+            using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
+            leaves = leaves with { Grain = Grain.None, Rough = .7f };
+            Paint young = leaves.Towards(new(0xC8CC50), .3f * (1 - sheer));
+            b.Paint = leaves.Tint(float.Lerp(.62f, .9f, sheer)) with { Grain = Grain.Leaves, Rough = .9f };
+            b.Ball(0, 0, 0, Heart, Heart * .86f, Heart, b.Coarse ? 5 : 7);
+            int count = b.Distant ? 20 : b.Coarse ? 36 : 62;
+            float length = b.Distant ? .84f : b.Coarse ? .6f : .42f;
+            for (int i = 0; i < count; i++)
+            {
+                float up = 1 - 2 * (i + .5f) / count, level = MathF.Sqrt(1 - up * up);
+                var (sin, cos) = MathF.SinCos(i * Golden);
+                Vector3 outward = new(sin * level, up, cos * level), down = new(sin * up, -level, cos * up);
+                // Above they lie like tiles; from the waist down their tips stand off.
+                var along = Vector3.Normalize(down + Vector3.Cross(outward, down) * chance.Within(1.1f) + outward * (chance.Between(.15f, .5f) * MathF.Min(1, 1.1f - up)));
+                float light = float.Lerp(.84f + .34f * up, 1.04f + .1f * up, sheer) + chance.Within(.07f);
+                Leaf(outward * chance.Between(.8f, .92f) - along * (length * .45f), outward, along, length * chance.Between(.86f, 1.14f), leaves.Towards(young, Math.Max(0, up)), light);
+            }
+
+            // Folded along its rib: one half is in the light.
+            void Leaf(Vector3 foot, Vector3 outward, Vector3 along, float length, Paint paint, float light)
+            {
+                var across = Vector3.Normalize(Vector3.Cross(outward, along)) * (length * .31f);
+                var normal = Vector3.Normalize(outward + Vector3.UnitY * .35f);
+                foreach (int side in LeftAndRight)
+                {
+                    b.Paint = paint.Tint(light * (side > 0 ? 1.07f : .93f));
+                    int stalk = Corner(0, 0), edge = Corner(.48f, 1), tip = Corner(1, 0);
+                    if (side > 0) b.Triangle(stalk, edge, tip); else b.Triangle(stalk, tip, edge);
+
+                    int Corner(float ahead, float aside) =>
+                        b.Add(foot + along * (ahead * length) + across * (aside * side) - outward * (aside * length * .1f), normal, default);
+                }
+            }
+        }
+
         /// One large soft leaf around its middle, darker at its stalk. It takes the light as what it grows on does.
         /// <param name="isRound">As petals are.</param>
         public void Spray(Paint leaves, Vector3 middle, Vector3 outward, Vector3 along, float length, bool isRound = false)
