@@ -15,9 +15,12 @@ public static partial class Machines
         new(-.04f, .282f, .235f), new(.12f, .282f, .235f), new(.27f, .23f, .2f),
     ]);
 
-    /// The dart's, from its engine to its face.
-    static readonly Form shark = new(20,
-        [new(-.92f, .13f, .13f), new(-.6f, .16f, .16f), new(-.12f, .225f, .225f), new(.14f, .235f, .235f), new(.25f, .215f, .215f), new(.3f, .18f, .18f)]);
+    /// The dart's, from its tail to its snout: deep in the chest, slim towards the tail.
+    static readonly Form swordfish = new(20,
+    [
+        new(-.98f, .045f, .07f), new(-.8f, .062f, .09f), new(-.52f, .12f, .155f), new(-.22f, .182f, .225f), new(.06f, .212f, .262f, 0, .01f), new(.28f, .2f, .24f, 0, .012f),
+        new(.46f, .148f, .172f, 0, .012f), new(.58f, .092f, .1f, 0, .004f),
+    ]);
 
     /// The hunter's: round from behind, too.
     static readonly Form ball = new(24,
@@ -218,45 +221,80 @@ public static partial class Machines
             }
     }
 
-    /// A flying bomb, long as a man: a slim shell whose blunt nose is one great eye in a ring of teeth, between two fins like a shark's. It
-    /// hangs between two rings that lean forward, at x = ±.385, so that their blades are seen by whoever it dives at.
+    /// A flying bomb, long as a man, like a swordfish: its harpoon is the sword, and it looks past it with an eye on each side. It hangs between
+    /// two rings that lean forward, at x = ±.385, so that their blades are seen by whoever it dives at.
     static void Dart(MeshBuilder b, Paint shell)
     {
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = frame.Tint(.7f);
-            shark.BuildExactly(b);
+            swordfish.BuildExactly(b);
             b.Paint = shell;
-            shark.Patch(b, Top, 86, [-.38f], [.02f], .014f);
-            shark.Patch(b, Below, 86, [-.38f], [.02f], .014f);
-            shark.Patch(b, Top, 180, [-.88f], [-.6f], Painted);
-            b.Paint = Palette.Yellow;
-            shark.Patch(b, Top, 180, [-.57f], [-.41f], Painted);                                    // painted ring
-            using (b.Place(0, -.5f, 0, 0, 0, 0, .8f)) Engine(b);
-            Hazard(b, .085f, .236f, .07f, 12);
-            b.Paint = Fang;
-            for (int i = 0; i < 9; i++)         // teeth: the upper ones leave the eye free
-            {
-                float tip = i is 0 or 8 ? .1f : i % 2 == 0 ? .22f : .15f;
-                using (b.Place(0, .2f, 0, i * 30 - 120))
-                using (b.Place(0, 0, .222f, 0, 8)) b.Loft([new(0, .036f, .026f), new(.06f, .026f, .02f), new(tip, .002f, .002f)], 7, 0, false);
-            }
+            swordfish.Patch(b, Top, 104, [-.92f], [-.56f], Painted);                                // its back, in three plates
+            swordfish.Patch(b, Top, 104, [-.53f], [-.16f], Plated);
+            swordfish.Patch(b, Top, 100, [-.13f], [.14f], Plated);
+            swordfish.Patch(b, Top, 62, [.17f], [.5f, .44f], Plated);                               // and its brow
+            b.Paint = Livery.shell;
+            swordfish.Patch(b, Below, 70, [-.9f], [-.56f], Painted);                                // a pale belly
+            swordfish.Patch(b, Below, 70, [-.53f], [-.16f], Plated);
+            swordfish.Patch(b, Below, 74, [-.13f], [.17f], Plated);
+            swordfish.Patch(b, Below, 58, [.2f], [.4f, .34f], Plated);
+            b.Paint = rubber;
+            foreach (float stripe in (ReadOnlySpan<float>)[-.76f, -.42f, -.28f]) swordfish.Patch(b, Top, 66, [stripe, stripe + .05f], [stripe + .07f], .022f);
+            b.Paint = new(0x40C8FF, 0, Glow: .8f);
+            b.Cylinder(-.99f, -.97f, .042f, sides: 12);                                             // where its engine burns
         }
-        Gaze(b, 0, 0, .27f, .178f, 0xD80C0C, 0xFFA050, graphite.Tint(.6f), bulge: .45f);
-        SmallDucts(b);
-        using (b.Place(0, .14f, -.16f, 0, -30, 0, 1.1f)) Fin(b, shell);                            // on his back,
-        using (b.Place(0, -.1f, -.5f, 0, 206)) Fin(b, shell);                                       // and below his tail
+        Jaws(b);
         foreach (int s in LeftAndRight)
         {
-            using (b.Place(s * .1f, 0, -.6f, 0, 0, s * -90))
-            using (b.Place(0, 0, 0, 0, -40, 0, .8f)) Fin(b, shell);
-            using (Facing(b, new(s * .232f, .05f, -.16f), new(s, .2f, 0)))
-            using (b.Place(0, 0, 0, scale: .5f))
+            using (Facing(b, new(s * .125f, .065f, .31f), new(s, .12f, .62f))) Gaze(b, 0, 0, 0, .142f, 0xD80C0C, 0xFFA050, shell.Tint(.9f), s, .45f);
+            for (int gill = 0; gill < 3; gill++)                                                    // the fire within shows in its gills
+                using (Facing(b, new(s * .214f, -.02f - gill * .008f, .075f - gill * .075f), new(s, -.06f, .1f)))
+                {
+                    b.Paint = rubber;
+                    b.Box(0, 0, .012f, .046f, .2f - gill * .03f, .03f, .008f);
+                    b.Paint = heat with { Glow = 1 };
+                    b.Box(0, 0, .02f, .018f, .15f - gill * .03f, .022f, .004f);
+                }
+            using (Facing(b, new(s * .16f, .1f, -.36f), new(s, .5f, -.2f)))
+            using (b.Place(0, 0, .012f, scale: .5f))
             {
-                Scar(b, s * .12f, 0, .006f, .16f, 30);
-                Flakes(b, s * -.15f, 0, .004f, .3f, .16f, 6);
+                Scar(b, s * .1f, 0, .006f, .2f, 30);
+                Flakes(b, s * -.12f, 0, .004f, .5f, .2f, 8);
             }
         }
+        SmallDucts(b);
+        Sail(b, shell, .2f, [new(-.5f, -.08f), new(.2f, .02f), new(.1f, .2f), new(-.08f, .36f), new(-.36f, .46f), new(-.27f, .28f), new(-.36f, .12f)]);
+        foreach (int s in LeftAndRight)                                                             // a crescent for a tail
+            Sail(b, shell, 0, [new(-.8f, 0), new(-.84f, s * .12f), new(-1.02f, s * .34f), new(-1.3f, s * .48f), new(-1.16f, s * .22f), new(-1.06f, 0)]);
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .07f, -.13f, -.5f, 0, 0, s * 128))
+                Sail(b, shell, 0, [new(-.16f, 0), new(.1f, 0), new(.02f, .14f), new(-.2f, .26f), new(-.14f, .12f)]);
+    }
+
+    /// They are open round its sword.
+    static void Jaws(MeshBuilder b)
+    {
+        (b.Paint, b.Edge) = (graphite.Tint(.7f), bare);
+        using (b.Place(0, -.15f, .44f, 0, 16)) b.Box(0, 0, 0, .2f, .055f, .34f, .016f, .9f, .92f);
+        using (b.Place(0, .085f, .52f, 0, 12)) b.Box(0, 0, 0, .17f, .05f, .26f, .016f, .86f, .9f);
+        b.Edge = null;
+        b.Paint = Fang;
+        foreach (int s in LeftAndRight)
+            for (int i = 0; i < 3; i++)
+            {
+                b.Bar(new(s * .078f, -.145f - i * .028f, .42f + i * .085f), new(s * .07f, -.055f - i * .03f, .45f + i * .085f), .022f, .003f, 6);
+                b.Bar(new(s * .068f, .065f - i * .012f, .48f + i * .065f), new(s * .06f, -.005f - i * .016f, .5f + i * .065f), .018f, .003f, 6);
+            }
+    }
+
+    /// A fin of sheet metal in the plane of the flight, with a bright tip.
+    static void Sail(MeshBuilder b, Paint shell, float y, ReadOnlySpan<Vector2> outline)
+    {
+        using var _ = b.Place(0, y, 0);
+        (b.Paint, b.Edge) = (shell, bare);
+        b.Plate(outline, .05f, .014f);
+        b.Edge = null;
     }
 
     static void SmallDucts(MeshBuilder b)
@@ -298,62 +336,28 @@ public static partial class Machines
         }
     }
 
-    /// What those see who follow it: a glowing nozzle among vents, and two tail lights. The engine's back is at y = -.42.
-    static void Engine(MeshBuilder b)
-    {
-        b.Paint = frame;
-        b.Cylinder(-.46f, -.4f, .185f, .185f, 20, .012f);                                           // plate
-        b.Paint = steel.Tint(1.2f);
-        b.Cylinder(-.56f, -.44f, .105f, .082f, 20, .014f);                                          // nozzle
-        b.Paint = new(0x40C8FF, 0, Glow: .8f);
-        b.Cylinder(-.566f, -.55f, .086f, .086f, 20);
-        b.Paint = new(0xE8FCFF, 0, Glow: 1);
-        b.Cylinder(-.572f, -.56f, .05f, .05f, 16);
-        for (int i = 0; i < 8; i++)
-            using (b.Place(0, -.462f, 0, i * 45))
-            {
-                b.Paint = i is 2 or 6 ? new(0xFF3020, 0, Glow: 1) : rubber;
-                if (i is 2 or 6) b.Ball(0, 0, .147f, .036f, .024f, .036f, 10);                       // tail light
-                else b.Box(0, 0, .147f, .066f, .012f, .036f, .004f);                                 // vent
-            }
-    }
-
-    /// Swept back from a thick joint to a coloured tip; from the front one sees its edge.
-    static void Fin(MeshBuilder b, Paint shell)
-    {
-        b.Paint = frame;
-        b.Box(0, .07f, 0, .12f, .14f, .27f, .025f);                                                 // joint
-        (b.Paint, b.Edge) = (shell, bare);
-        b.Box(0, .3f, 0, .085f, .4f, .3f, .012f, .5f, .55f);
-        b.Edge = null;
-        b.Paint = Palette.Yellow;
-        b.Box(0, .35f, 0, .074f, .05f, .23f, .006f, .94f, .95f);                                    // stripe
-        b.Paint = warning;
-        b.Box(0, .5f, 0, .068f, .1f, .21f, .02f, .7f, .8f);                                         // tip
-    }
-
-    /// What a diving drone strikes with: a harpoon along z, with two rows of barbs.
+    /// What a diving drone strikes with: a harpoon along z, with the teeth of a saw along both sides.
     static void Lance(MeshBuilder b)
     {
         b.Paint = frame;
         b.Bar(new(0, 0, -.3f), new(0, 0, .42f), .05f, .04f, 8, true);                               // shaft
         using (Ahead(b, 0, 0, 0))
         {
-            foreach (float clamp in (ReadOnlySpan<float>)[-.26f, .02f])
-            {
-                b.Paint = steel;
-                b.Cylinder(clamp, clamp + .05f, .068f, sides: 12, bevel: .008f);                    // holds it
-            }
             for (int i = 0; i < 4; i++)
             {
                 b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
                 b.Cylinder(.16f + i * .045f, .205f + i * .045f, .052f, sides: 12, bevel: 0);
             }
+            b.Paint = steel;
+            b.Cylinder(.34f, .4f, .072f, .066f, 12, .01f);                                          // socket
             b.Paint = steel.Tint(1.3f);
-            b.Loft([new(.36f, .05f, .05f), new(.42f, .09f, .09f), new(.54f, .066f, .066f), new(.82f, .004f, .004f)], 8, .004f);       // point
-            for (int i = 0; i < 4; i++)
-                using (b.Place(0, .43f, 0, i * 90 + 45))
-                    b.Plate([new(.05f, -.12f), new(.17f, -.1f), new(.06f, .1f)], .022f, .006f);     // barb
+            b.Loft([new(.38f, .06f, .045f), new(.46f, .07f, .05f), new(.72f, .05f, .034f), new(.96f, .003f, .003f)], 8, .004f);       // blade
+            foreach (int s in LeftAndRight)
+                for (int tooth = 0; tooth < 5; tooth++)
+                {
+                    float at = .45f + tooth * .085f, root = .056f - tooth * .005f;
+                    b.Bar(new(s * root, at, 0), new(s * (root + .085f - tooth * .01f), at + .035f, 0), .024f - tooth * .002f, .003f, 6);
+                }
         }
     }
 

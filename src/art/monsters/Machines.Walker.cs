@@ -2,6 +2,7 @@ using System;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using static Art.Livery;
+using static Art.MechShape;
 
 namespace Art;
 
@@ -76,6 +77,61 @@ public static partial class Machines
         }
         b.Paint = rubber;
         b.Hose([new(-.1f, .2f, -.2f), new(-.4f, .16f, -.3f), new(-.52f, .03f, -.1f), new(-.7f, .03f, 0)], .03f);
+    }
+
+    /// One of the depot's own turrets, burnt out: it lies on its side with its eye up, a leg in the air.
+    static void Hulk(MeshBuilder b)
+    {
+        Paint black = frame.Tint(.45f), charred = moss.Tint(.62f), rubbed = steel.Tint(.8f);
+        using (b.Place(0, .33f, 0, 0, -24, 34))
+        {
+            b.Paint = black;
+            b.Box(0, -.05f, -.1f, .74f, .52f, .9f, .06f, .9f, .9f);                                 // housing
+            b.Box(0, -.08f, .62f, .8f, .38f, .6f, .05f, .94f, .94f);                                // and that of its barrels
+            (b.Paint, b.Edge) = (charred, rubbed);
+            b.Box(0, .25f, -.2f, .86f, .14f, .8f, .035f, .8f, .84f);                                // roof
+            foreach (int s in LeftAndRight)
+                using (b.Place(s * .43f, -.04f, -.06f, 0, 0, s * -9)) b.Box(0, 0, 0, .1f, .42f, .78f, .03f, 1, .84f);       // cheek
+            b.Edge = null;
+            foreach (int s in LeftAndRight)
+                using (Ahead(b, s * .19f, -.06f, 0))
+                {
+                    b.Paint = black.Tint(1.5f);
+                    b.Cylinder(.9f, s < 0 ? 1.36f : 1.12f, .12f, .11f, 12, .012f);                   // barrels, one broken off
+                    b.Paint = rubber;
+                    b.Cylinder(.9f, s < 0 ? 1.37f : 1.13f, .07f, sides: 10, bevel: 0);
+                }
+            using (b.Place(0, .32f, .3f, 0, -38))
+            {
+                b.Paint = black.Tint(1.3f);
+                using (Ahead(b, 0, 0, 0)) b.Cylinder(-.1f, .12f, .27f, .25f, 16, .02f);
+                DeadEye(b, .2f);
+            }
+            b.Paint = heat;
+            b.Box(.1f, .325f, -.3f, .16f, .03f, .3f, .01f);                                         // embers
+            Stripes(b, 0, -.22f, .945f, .7f, .1f);
+        }
+        Leg(new(-.42f, .4f, -.4f), new(-.82f, .98f, -.56f), new(-1.18f, .56f, -.66f));
+        Leg(new(.34f, .22f, -.46f), new(.78f, .3f, -.9f), new(1.22f, .05f, -.82f));
+        (b.Paint, b.Edge) = (charred.Tint(1.2f), rubbed);
+        using (b.Place(.86f, .05f, .42f, 32, 5, 4)) b.Box(0, 0, 0, .62f, .05f, .46f, .016f, .7f);   // a plate has come off
+        b.Edge = null;
+        b.Paint = rubber;
+        b.Hose([new(-.4f, .3f, -.2f), new(-.8f, .14f, 0), new(-.86f, .03f, .34f), new(-1.14f, .03f, .5f)], .035f, 6, 3);
+
+        void Leg(Vector3 hip, Vector3 knee, Vector3 foot)
+        {
+            b.Paint = black.Tint(1.3f);
+            b.Bar(hip, knee, .09f, .08f, 8, true);
+            b.Bar(knee, foot, .075f, .05f, 8, true);
+            b.Ball(knee.X, knee.Y, knee.Z, .11f, .11f, .11f, 8);
+            var middle = Vector3.Lerp(knee, foot, .45f);
+            (b.Paint, b.Edge) = (charred, rubbed);
+            using (Facing(b, middle + new Vector3(0, .06f, 0), Vector3.Normalize(new(foot.Z - knee.Z, .9f, knee.X - foot.X)))) b.Box(0, 0, 0, .34f, .2f, .07f, .018f);
+            b.Edge = null;
+            b.Paint = rubbed;
+            foreach (int s in LeftAndRight) b.Bar(foot, foot + (foot - knee) * .3f + new Vector3(0, 0, s * .1f), .045f, .01f, 6, true);        // claws
+        }
     }
 
     /// A part of him after the fire.

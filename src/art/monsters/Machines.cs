@@ -27,6 +27,7 @@ public static partial class Machines
         Add("SentryHead", (b, _) => { SentryHead(b); Weather.Wear(b, -.5f, 0); });
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
+        Add("Hulk", (b, _) => Hulk(b));
         Add("Crater", (b, _) => b.Heaved(Palette.Concrete with { Rgb = 0x74747C }, 1.12f, .8f, .5f, 15, new(4)));      // where the walker has come down
         Add("BurntGuard", (b, _) => Burnt(b, mesh => MechShape.Guard(mesh, -1)));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
