@@ -9,7 +9,8 @@ namespace Play.Tests;
 /// VIEW_AIM=5 turns to the right. VIEW_SKIN=Ranger shows another soldier.
 /// VIEW_ANGLE=15 looks through a scope.
 /// VIEW_NEAR=1.9 leaves out what is nearer than that, as the player's camera does where something is in its way.
-/// VIEW_FOES=1 puts somebody on every third point, to see whether he stands out from what is behind him.
+/// VIEW_FOES=1 puts somebody on every third point, to see whether he stands out from what is behind him; VIEW_FOES="Raider 3.6 32 180;"
+/// puts this skin at x and z, turned by so many degrees.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
@@ -35,7 +36,14 @@ public sealed class PointViewTests
         var camera = new SceneObject("Photographer").Add<Camera>();
         camera.FieldOfView = float.Parse(Environment.GetEnvironmentVariable("VIEW_ANGLE") ?? "55");
         if (Environment.GetEnvironmentVariable("VIEW_NEAR") is { } near) (camera.Near, camera.LeavesOutCut) = (float.Parse(near), true);
-        if (Environment.GetEnvironmentVariable("VIEW_FOES") != null)
+        string? foes = Environment.GetEnvironmentVariable("VIEW_FOES");
+        if (foes?.Contains(';') == true)
+        {
+            foreach (string foe in foes.Split(';', StringSplitOptions.RemoveEmptyEntries))
+                if (foe.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var skin, var x, var z, var yaw])
+                    PlacePictureTests.Add(new(skin, float.Parse(x), float.Parse(z), float.Parse(yaw), "Fire"));
+        }
+        else if (foes != null)
         {
             string[] skins = ["Ranger", "Raven", "Cobalt", "Medic", "Sable"];
             var posts = template.AllInChildren<Game.WayPoint>().Select(point => point.Object).Where(point => point.Get<Game.PlanMark>() != null);

@@ -35,6 +35,7 @@ static class DepotKit
         Shapes.Add("Depot/Wagon", (b, o) => DepotVehicles.Wagon(b, o.PaintOr(new(0x8A4A34, .25f, Grain.Rust, .25f)), o.Mark));
         Shapes.Add("Depot/TankWagon", (b, o) => DepotVehicles.TankWagon(b, o.PaintOr(Palette.Cream)));
         Shapes.Add("Depot/Engine", (b, _) => DepotVehicles.Engine(b));
+        Shapes.Add("Depot/RaidersMask", (b, _) => RaidersMask.Build(b));
         Shapes.Add("Depot/Track", (b, o) => DepotVehicles.Track(b, o.SizeOr(60, 0, 0).X));
         Shapes.Add("Depot/Signal", (b, _) => DepotVehicles.Signal(b));
         Shapes.Add("Depot/Boom", (b, _) => DepotVehicles.Boom(b));

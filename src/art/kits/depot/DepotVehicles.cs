@@ -41,7 +41,7 @@ static class DepotVehicles
             b.Slab(Palette.Black, way * 1.86f, 1.92f, -1.24f, .06f, .36f, .2f);
             b.Patch(paint.Tint(.7f), way * 1.33f, .95f, -1.125f, .03f, .8f);                            // door's edge
             for (int hoop = 0; hoop < 4; hoop++)
-                b.Slab(canvas.Tint(.8f), way * (-2.85f + hoop), 1.5f, -1.12f, .05f, .75f, .06f);        // straps of the tilt
+                b.Slab(canvas.Tint(.8f), way * (-2.85f + hoop), 1.5f, -1.13f, .05f, .75f, .07f);        // straps of the tilt
         });
     }
 
