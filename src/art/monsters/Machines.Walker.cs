@@ -99,7 +99,7 @@ public static partial class Machines
                     b.Paint = black.Tint(1.5f);
                     b.Cylinder(.9f, s < 0 ? 1.36f : 1.12f, .12f, .11f, 12, .012f);                   // barrels, one broken off
                     b.Paint = rubber;
-                    b.Cylinder(.9f, s < 0 ? 1.37f : 1.13f, .07f, sides: 10, bevel: 0);
+                    b.Cylinder(.9f, s < 0 ? 1.385f : 1.145f, .07f, sides: 10, bevel: 0);
                 }
             using (b.Place(0, .32f, .3f, 0, -38))
             {
