@@ -120,9 +120,11 @@ static class Foliage
                 var (sin, cos) = MathF.SinCos(i * Golden);
                 Vector3 outward = new(sin * level, up, cos * level), down = new(sin * up, -level, cos * up);
                 // Above they lie like tiles; from the waist down their tips stand off.
-                var along = Vector3.Normalize(down + Vector3.Cross(outward, down) * chance.Within(1.1f) + outward * (chance.Between(.15f, .5f) * MathF.Min(1, 1.1f - up)));
+                var along = Vector3.Normalize(down + Vector3.Cross(outward, down) * chance.Within(1.1f)
+                    + outward * (chance.Between(.15f, .5f) * MathF.Min(1, 1.1f - up)));
                 float light = float.Lerp(.84f + .34f * up, 1.04f + .1f * up, sheer) + chance.Within(.07f);
-                Leaf(outward * chance.Between(.8f, .92f) - along * (length * .45f), outward, along, length * chance.Between(.86f, 1.14f), leaves.Towards(young, Math.Max(0, up)), light);
+                Leaf(outward * chance.Between(.8f, .92f) - along * (length * .45f), outward, along, length * chance.Between(.86f, 1.14f),
+                    leaves.Towards(young, Math.Max(0, up)), light);
             }
 
             // Folded along its rib: one half is in the light.
