@@ -415,7 +415,7 @@ sealed partial class SoldierShape
                 }
         }
 
-        // `part`: for a piece that disc so far to the corners.
+        // `part`: for a piece that reaches so far to the corners.
         float Line(float t, float part = 1)
         {
             float across = (t * 2 - 1) * part;

@@ -85,6 +85,9 @@ sealed partial class SoldierShape
     /// A lock's own measure from 0 to 1, as if by chance.
     static float Own(int strand) => .5f + .3f * MathF.Sin(strand * 2.4f + 1) + .2f * MathF.Sin(strand * 5.3f);
 
+    /// The light on a lock from one of its edges, 0, to the other: lightest beside its middle, dark where the next begins.
+    static float RoundTone(float across) => 1.12f - .44f * MathF.Pow(MathF.Abs(across * 2 - .84f) / 1.16f, 2.4f);
+
     /// Where a lock begins among so many: some are broad and some narrow.
     static float Parting(int strand, int locks) =>
         strand == 0 || strand == locks ? strand / (float)locks : (strand + .62f * Own(strand) - .31f) / locks;
@@ -103,7 +106,7 @@ sealed partial class SoldierShape
                     float u = c / (float)columns;
                     Vector3 at = At(r, u), aside = At(r, u + .1f) - At(r, u - .1f), up = At(Math.Max(r - 1, 0), u) - At(Math.Min(r + 1, layers.Length - 1), u);
                     float hairs = Fine ? .08f * MathF.Sin((strand + u) * 31) : 0;
-                    b.Paint = hair.Tint(layers[r].Tint * (1.13f - (Fine ? .27f : .36f) * u + .16f * (Own(strand + 7) - .5f) + hairs));
+                    b.Paint = hair.Tint(layers[r].Tint * (RoundTone(u) + .16f * (Own(strand + 7) - .5f) + hairs));
                     int made = b.Add(at, Vector3.Normalize(Vector3.Cross(aside, up)), new(at.X, at.Y));
                     if (r > 0 && c > 0) b.Quad(made, made - layers.Length, made - layers.Length - 1, made - 1);
 
@@ -268,9 +271,8 @@ sealed partial class SoldierShape
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
         if (detail > Detail.Far) return;
-        Fall(Fine ? 15 : Close ? 13 : Near ? 15 : 9, Fine ? 5 : Close ? 4 : 1,
+        Fall(Fine ? 12 : Close ? 10 : Near ? 13 : 9, Fine ? 7 : Close ? 5 : 1,
         [
-            (new(-86, -14, .003f), new(-106, 6, .014f), new(-124, -40, .012f)),
             (new(-76, 8, .006f), new(-100, 34, .024f), new(-140, -46, .016f)),
             (new(-54, 28, .006f), new(-84, 66, .026f), new(-158, -49, .02f)),         // over the temple
             (new(-26, 38, .008f), new(-100, 84, .026f), new(-170, -50, .022f)),
@@ -278,8 +280,7 @@ sealed partial class SoldierShape
             (new(32, 35, .008f), new(96, 80, .026f), new(166, -50, .022f)),
             (new(56, 26, .006f), new(88, 62, .026f), new(154, -49, .02f)),
             (new(76, 8, .006f), new(100, 34, .024f), new(140, -46, .016f)),
-            (new(86, -14, .003f), new(106, 6, .014f), new(124, -40, .012f)),
-        ], ragged: .2f, free: Close);
+        ], ragged: .15f, free: Close);
         if (!Close) return;
         Lock(new(-38, 46, .012f), new(0, 50, .03f), new(38, 28, .014f), .034f, .018f, root: .3f, tip: .25f, tint: 1.08f);       // over the brow
         Lock(new(-42, 50, .012f), new(-16, 48, .03f), new(12, 26, .012f), .028f, .016f, root: .3f, tip: .2f, tint: .96f);
@@ -362,7 +363,7 @@ sealed partial class SoldierShape
                         var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
                         if (Vector3.Dot(outwards, at - midHead) < 0) outwards = -outwards;
                         float hairs = Fine ? .09f * MathF.Sin((strand + u) * 29) : 0;
-                        float edges = (.14f - (Fine ? .3f : .42f) * u + .2f * (Own(strand + 7) - .5f)) * MathF.Sqrt(t);
+                        float edges = (RoundTone(u) - 1 + .2f * (Own(strand + 7) - .5f)) * MathF.Sqrt(t);
                         b.Paint = face < 0 ? within : hair.Tint(tint * (1 + edges + hairs));
                         int made = b.Add(at - (face < 0 ? outwards * .007f : default), outwards * face, new((strand + u) * .04f, t * .2f));
                         if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
@@ -393,7 +394,7 @@ sealed partial class SoldierShape
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
         if (detail > Detail.Far) return;
-        if (Near) Patch(hair.Tint(.78f), skull, Front, AllRound, [1.752f], [Top], .012f);       // seen in the parting
+        if (Near) Combed(new(180, 64));         // seen in the parting
         Fall(Fine ? 15 : Close ? 13 : Near ? 13 : 9, Fine ? 5 : Close ? 4 : 1,
         [
             (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow
@@ -414,13 +415,10 @@ sealed partial class SoldierShape
     void SweptHair()
     {
         FarHair(.024f, [1.75f, 1.745f, 1.73f, 1.71f, 1.68f, 1.64f, 1.63f]);
-        if (Near) Band(hair.Tint(.8f), skull, [1.75f, 1.742f, 1.722f, 1.7f, 1.68f, 1.65f, 1.64f], [Top], .012f);        // seen between locks
-        Locks(new(122, 34), new(146, 0), new(164, -42), .05f, .01f, root: .8f, tip: .3f, tint: .72f);              // short in the nape
-        Lock(new(180, 30), new(180, 0), new(182, -46), .046f, .012f, root: .8f, tip: .3f, tint: .8f);
-        Locks(new(30, 40), new(66, 52, .004f), new(150, 2, .001f), .054f, .026f, root: .7f, tint: .92f);
-        Lock(new(-18, 40), new(-30, 80, .008f), new(190, 4, .001f), .056f, .03f, root: .8f, tint: 1);
-        Lock(new(14, 38), new(20, 78, .012f), new(166, 8, .003f), .056f, .029f, root: .8f, tint: 1.1f);
-        Lock(new(8, 34, .004f), new(-14, 50, .026f), new(-44, 56, .02f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
+        Combed(new(182, 0));
+        Lock(new(-18, 40), new(-30, 80, .008f), new(192, -22, .001f), .056f, .03f, root: .8f, tip: .3f, tint: 1);
+        Lock(new(14, 38), new(20, 78, .012f), new(168, -15, .003f), .056f, .029f, root: .8f, tip: .3f, tint: 1.1f);
+        Lock(new(8, 34, .004f), new(-14, 50, .026f), new(-44, 56, .002f), .03f, .026f, root: .8f, tint: 1.16f);   // over the brow
     }
 
     /// All of it drawn up to a knot; what is below is shaven.

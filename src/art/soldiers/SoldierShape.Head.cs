@@ -30,7 +30,7 @@ sealed partial class SoldierShape
     /// What one sees of every face from the side: a line that goes in and out, and a neck behind the jaw.
     static readonly Bump[] profile =
     [
-        new(0, 1.68f, 13, .012f, -.0045f),              // root of the nose
+        new(0, 1.68f, 13, .012f, -.0035f),              // root of the nose
         lips,
         new(0, 1.5835f, 24, .013f, -.0035f),            // below them
         new(116, 1.562f, 50, .044f, -.02f),             // behind the jaw
@@ -75,7 +75,7 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.696f, 24, .014f, .005f),          // brow
+            new(18, 1.696f, 26, .016f, .0022f),         // brow
             new(23, 1.668f, 20, .02f, -.007f),          // eye sockets
             new(44, 1.643f, 34, .036f, .0088f),         // cheekbones
             new(58, 1.606f, 34, .034f, -.0028f),        // below them
@@ -104,7 +104,7 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.696f, 26, .014f, .005f),          // brow
+            new(18, 1.696f, 26, .016f, .0022f),         // brow
             new(23, 1.669f, 20, .018f, -.0065f),        // eye sockets
             new(45, 1.631f, 40, .046f, .0122f),         // cheeks
             new(84, 1.572f, 74, .05f, .001f),           // towards the chin
@@ -118,7 +118,7 @@ sealed partial class SoldierShape
     {
         Bumps =
         [
-            new(18, 1.696f, 24, .014f, .004f),          // brow
+            new(18, 1.696f, 26, .016f, .0022f),         // brow
             new(23, 1.668f, 20, .02f, -.0065f),         // eye sockets
             new(45, 1.646f, 34, .036f, .0092f),         // cheekbones
             new(84, 1.566f, 74, .062f, -.0085f),        // towards the chin
