@@ -6,33 +6,21 @@ namespace Engine;
 /// What lasts for an instant and must be read in it: white at heart, then in the effect's own colour, then redder.
 static class Flashes
 {
-    // What is left of the effect's own colour at the edge.
-    static readonly Vector3 edge = new(1, .62f, .34f);
-
     static readonly Spikes.Spike[] rays =
         [new(.1f, .97f, .06f), new(.34f, .9f, .08f), new(.78f, .74f, .065f), new(1.04f, .97f, .07f), new(1.4f, .6f, .09f), new(1.92f, .5f, .11f),
             new(2.23f, .6f, .08f), new(2.68f, .97f, .065f), new(3.05f, .6f, .08f), new(3.41f, .9f, .07f), new(3.64f, .97f, .06f), new(3.99f, .5f, .09f),
             new(4.55f, .42f, .09f), new(4.91f, .6f, .1f), new(5.23f, .74f, .09f), new(5.51f, .6f, .065f), new(5.97f, .42f, .1f)];
 
     /// What strikes or bursts: a white-hot heart, and thin rays of all lengths that cool into its glow.
-    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Radiant(.22f, .8f, u, v, new(1, .42f, .08f), new(1, .78f, .3f));
-
-    /// A soft white-hot heart, whose rays cool on their way out into a glow.
-    static (float Opacity, Vector3 Ink) Hot(Spikes.Spike[] rays, float heart, float u, float v, Vector3 cool, Vector3 warm, Vector3 white)
-    {
-        const float GlowCover = .7f;
-        float inside = Spikes.Within(rays, u, v, heart), glow = MathF.Pow(MathF.Max(0, 1 - MathF.Sqrt(u * u + v * v)), 2) * GlowCover;
-        var ink = Vector3.Lerp(Vector3.Lerp(cool, warm, Smoothing.Step(-.02f, .09f, inside)), white, Smoothing.Step(.03f, .2f, inside));
-        return (MathF.Max(Smoothing.Step(-.02f, .1f, inside) * Framed(u, v), glow), ink);
-    }
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v) => Radiant(rays, .22f, .8f, u, v, new(1, .42f, .08f), new(1, .78f, .3f));
 
     static float Framed(float u, float v) => Math.Clamp((1 - MathF.Sqrt(u * u + v * v)) * 5, 0, 1);
 
     /// Light without fire: a white-hot heart in a blue glow, and soft rays that thin out into it.
-    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Radiant(.24f, .4f, u, v, new(.12f, .42f, 1), new(.58f, .84f, 1));
+    public static (float Opacity, Vector3 Ink) Flare(float u, float v) => Radiant(rays, .24f, .4f, u, v, new(.12f, .42f, 1), new(.58f, .84f, 1));
 
     /// It goes from white over a warm tone to a cool one, and its glow lights more than it hides: on bright ground it would else be a stain.
-    static (float Opacity, Vector3 Ink) Radiant(float heart, float thins, float u, float v, Vector3 cool, Vector3 warm)
+    static (float Opacity, Vector3 Ink) Radiant(Spikes.Spike[] rays, float heart, float thins, float u, float v, Vector3 cool, Vector3 warm)
     {
         const float Halo = .6f, Hides = .35f;
         float r = MathF.Sqrt(u * u + v * v), dark = 1 - MathF.Exp(-MathF.Pow(r / heart, 2.5f));
@@ -51,25 +39,29 @@ static class Flashes
     }
 
     // A tongue of a jet: how far it reaches, how far it leans aside, its width.
-    static readonly (float Length, float Aside, float Width)[] tongues = [(.97f, 0, .46f), (.64f, .52f, .3f), (.56f, -.56f, .3f)];
+    static readonly (float Length, float Aside, float Width)[] tongues = [(.98f, 0, .34f), (.6f, .4f, .22f), (.52f, -.44f, .2f)];
 
-    /// A jet of fire from the left: three tongues that leave one mouth.
+    /// A jet of fire from the left: three tongues that leave one mouth, white-hot there, and cool and thin out on their way.
     public static (float Opacity, Vector3 Ink) Jet(float u, float v)
     {
-        float along = (u + 1) / 2, inside = -1;
+        float along = (u + 1) / 2, cold = 1, streaks = Noise.Layers(along, (v + 1) / 2, 3, 9, 3, 37) - .5f;
         foreach (var (length, aside, width) in tongues)
         {
             float way = along / length;
-            if (way < 1) inside = MathF.Max(inside, width * MathF.Pow(way + .05f, .35f) * MathF.Pow(1 - way, .8f) - MathF.Abs(v - aside * MathF.Pow(way, .8f)));
+            if (way >= 1) continue;
+            float off = MathF.Abs(v - aside * MathF.Pow(way, .8f)) / (width * MathF.Pow(way + .06f, .45f) * MathF.Pow(1 - way, .55f));
+            cold *= 1 - MathF.Exp(-MathF.Pow(off, 2.4f)) * MathF.Min(1, (1 - way) * 2.2f);
         }
-        return (Math.Clamp(inside * 20 + .5f, 0, 1), Vector3.Lerp(edge, Vector3.One, Smoothing.Step(.05f, .16f, inside)));
+        float heat = (1 - cold) * (1.25f - .55f * along) + streaks * .5f * along, opacity = Smoothing.Step(.12f, .42f, 1 - cold) * MathF.Min(1, along * 14);
+        var ink = Vector3.Lerp(Vector3.Lerp(ember, amber, Smoothing.Step(.25f, .62f, heat)), Vector3.One, Smoothing.Step(.6f, .95f, heat));
+        return (opacity * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1), ink);
     }
 
     /// Fire that leaves a barrel, seen along it.
     public static (float Opacity, Vector3 Ink) Muzzle(float u, float v, CardShape shape) =>
-        Hot(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, .36f, u, v, ember, amber, white);
+        Radiant(shape switch { CardShape.Petals => petals, CardShape.Fork => fork, _ => crown }, .26f, .55f, u, v, ember, amber);
 
-    static readonly Vector3 ember = new(1, .46f, .1f), amber = new(1, .8f, .3f), white = new(1, .99f, .92f);
+    static readonly Vector3 ember = new(1, .4f, .06f), amber = new(1, .76f, .24f);
 
     static readonly Spikes.Spike[]
         petals = [new(.5f, .94f, .17f), new(1.4f, .56f, .13f), new(2.55f, .88f, .18f), new(3.3f, .52f, .12f), new(4.5f, .9f, .17f), new(5.5f, .58f, .14f)],
