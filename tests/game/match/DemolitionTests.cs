@@ -418,6 +418,20 @@ public sealed class DemolitionTests : ServedMatch
         void AwaitRound(int round) => Until(() => Mode.Round == round && Mode.playState == eGameState.RoundStart, 15);
     }
 
+    /// A mate who fell last would make it a picture of a defeat.
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_film_of_a_round_won_by_a_shot_ends_on_whoever_stands(bool mateFallsLast)
+    {
+        match.Kill(Enemies[0], by: Me);
+        match.Kill(Enemies[1], by: Me);
+        if (mateFallsLast) match.Kill(Mate, by: Enemies[1]);
+        Until(() => Mode.playState == eGameState.RoundEnd);
+        match.Play(3);
+        var eye = GameCamera.Current!.Object;
+        Assert.Equal(eGameState.RoundEnd, Mode.playState);
+        Assert.True(Vectors.Angle(eye.Forward, Me.position + Vector3.UnitY - eye.Position) < 15);
+    }
+
     /// That was the player, if he was the best of all, though a mate fires the last shot.
     [Theory, InlineData(0, false), InlineData(1, true)]
     public void The_last_film_of_a_match_goes_round_whoever_has_decided_it(short killsBefore, bool isMine)

@@ -9,12 +9,13 @@ public sealed class DynamicText : Component
     const float Speed = 400, LeaveTime = .08f, CriticalRise = .2f;       // the rise as a share of the screen's height
     const float BelowLines = 240;           // on the screen: above it is read what is to be done
     const float Flight = .06f;              // of the throw: it stays by whom it tells of
-    const float Tallest = 1.9f;             // metres from a hit to the top of his head: on what is larger it stands over the hit
+    const float Tallest = 1.9f;             // metres from a hit to the top of his head: on what is larger it stands beside the hit
     const float Least = 1, Most = 1.2f, Heavy = 250;        // how large a number is: the latter for so much damage
     const float Near = 10, Far = 24, FarSize = .65f;       // metres; whoever is small in the picture has it smaller, and as close by
 
     const float Reading = .9f;             // of a number's height must be free
     static readonly Vector3 besideHim = new(46, 14, 0);     // on the screen: a mate's, where mine leaves him room
+    static readonly Vector3 besideHit = new(66, 12, 0);     // clear of the cross-hair's strokes, and of the eye or the knee that he aims at
 
     public enum DamageType { Normal, Critical, WeakPoint }
 
@@ -138,7 +139,8 @@ public sealed class DynamicText : Component
     {
         var seen = Camera.Main!.WorldToScreen(head != null ? head.Position : vTargetPosition);
         uiText.Enabled = UIUtil.IsTargetInView(seen, 0, 0);
-        Object.LocalPosition = WithinScreen(UIUtil.ConvertPosToUI(seen) + (isMine ? Vector3.UnitY * fOffsetHeight : besideHim) + Vector3.UnitY * lift + flown * Flight);
+        var beside = !isMine ? besideHim : head == null ? besideHit : Vector3.UnitY * fOffsetHeight;
+        Object.LocalPosition = WithinScreen(UIUtil.ConvertPosToUI(seen) + beside + Vector3.UnitY * lift + flown * Flight);
     }
 
     Vector3 WithinScreen(Vector3 place)
