@@ -181,9 +181,8 @@ sealed partial class SoldierShape
     void Beanie()
     {
         Band(Felt, skull, [1.72f, 1.715f, 1.69f, 1.67f, 1.66f], [Top], .016f);
-        var knitted = Felt.Tint(.78f) with { Grain = Grain.Cloth, Rough = .9f };
-        Band(knitted, skull, [1.716f, 1.71f, 1.682f, 1.658f, 1.64f], [1.754f, 1.748f, 1.722f, 1.703f, 1.69f], .027f);      // turned up
-        using (b.Place(0, 1.802f, -.012f)) In(o.Armour with { Grain = Grain.Cloth }).Ball(0, 0, 0, .027f, .022f, .027f, 8);   // bobble
+        Band(Felt.Tint(.78f), skull, [1.716f, 1.71f, 1.682f, 1.658f, 1.64f], [1.754f, 1.748f, 1.722f, 1.703f, 1.69f], .027f);      // turned up
+        using (b.Place(0, 1.802f, -.012f)) In(Felt.Tint(.9f)).Ball(0, 0, 0, .027f, .022f, .027f, 8);   // bobble
     }
 
     void Beret()

@@ -194,7 +194,7 @@ sealed partial class SoldierShape
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
-        Vector2 other = new(0, side * .21f);        // folds than those of the other leg
+        Vector2 other = side < 0 ? default : new(.2f, .11f);        // folds than those of the other leg
         using var standing = Around(thigh, Girth(.92f, 1.17f, 1.05f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .9f, p.Y, .09f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (o.Shorts)
