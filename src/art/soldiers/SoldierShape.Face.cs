@@ -35,7 +35,7 @@ sealed partial class SoldierShape
         Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
         Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0165f, .0005f, .001f, 1.24f, .0145f),                            // laughs with his eyes
         Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0125f, .0015f, .0045f, 1, .0075f),                                       // all eyes
-        Mood.Proud => new(.0034f, .0052f, .0105f, .002f, .001f, .0035f, .0075f, .9f),                                 // looks down on it
+        Mood.Proud => new(.0044f, .0052f, .0075f, .003f, .0065f, .0055f, .0095f, .94f),                                 // looks down on it
         Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0105f, .0155f, 1.1f, .0085f),                             // is up to something
         _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };

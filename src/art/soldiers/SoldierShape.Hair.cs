@@ -136,15 +136,18 @@ sealed partial class SoldierShape
             Patch(hair, skull, Back, 118, [1.6f, 1.6f, 1.61f, 1.64f, 1.672f, 1.645f, 1.69f], [o.Head == Headgear.Beret ? 1.7f : 1.728f], .008f);
             return;
         }
-        Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar,
-            Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
-                : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], 
-            Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, o.Head is Headgear.Beanie or Headgear.FurHat ? .01f : Close ? .019f : .0145f);      // flat under wool and fur
-        if (!o.Slim) return;
+        if (!o.Slim)
+        {
+            Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar,
+                Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
+                    : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], 
+                Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, o.Head is Headgear.Beanie or Headgear.FurHat ? .01f : Close ? .019f : .0145f);      // flat under wool and fur
+            return;
+        }
+        Combed(new(180, -14));
         if (Close) Locks(new(50, 30, .004f), new(66, 12, .014f), new(62, -24, .006f), .021f, .014f, root: .8f, tip: .25f, tint: 1.08f);      // before the ear
-        Locks(new(102, 40), new(138, -6), new(176, -26), .04f, .016f, root: .25f, tip: .6f, tint: 1.04f);
         int first = b.Vertices.Count;
-        In(hair.Tint(1 + shine * .4f)).Ball(0, 1.64f, -.114f, .046f, .04f, .034f, Bun);
+        In(hair.Tint(1 + shine * .4f)).Ball(0, 1.66f, -.124f, .046f, .042f, .036f, Bun);
         Twist(first);
     }
 
@@ -436,12 +439,12 @@ sealed partial class SoldierShape
     /// Shaven sides, and a row of locks from the brow to the nape that all lean back, as if he ran.
     void Crest()
     {
-        int spikes = Near ? 8 : 5;
+        const int Spikes = 5;
         if (detail == Detail.Distant) In(hair).Ball(0, 1.766f, -.03f, .047f, .066f, .108f, 16);         // one comb: single locks are too thin there
-        if (Fine) Comb();
-        else for (int i = 0; i < spikes; i++)
+        if (Near) Comb();
+        else for (int i = 0; i < Spikes; i++)
         {
-            float t = i / (spikes - 1f), rise = float.Lerp(44, 206, t), tall = Tall(t, rise + 27);
+            float t = i / (Spikes - 1f), rise = float.Lerp(44, 206, t), tall = Tall(t, rise + 27);
             Vector3 root = On(rise, -.016f), body = On(rise + 6, .014f), bend = On(rise + 14, tall * .62f), tip = On(rise + 27, tall);
             Strand(hair.Tint(i % 2 == 0 ? 1.12f : .86f), 9, new(root, .03f), new(body, .032f), new(bend, .021f), new(tip, .002f));
         }
@@ -454,24 +457,25 @@ sealed partial class SoldierShape
         // From near: hairs that stand close together, broad at the skin and thin above, and end in locks like a cock's comb.
         void Comb()
         {
-            const int Along = 99, Up = 9, Locks = 9;
+            const int Locks = 9;
             const float Lean = 25;
-            for (int i = 0; i <= Along; i++)
+            int along = Locks * (Fine ? 11 : Close ? 7 : 3), rows = Fine ? 9 : Close ? 6 : 3;
+            for (int i = 0; i <= along; i++)
             {
-                float t = i / (float)Along, rise = float.Lerp(40, 204, t), part = t * Locks % 1, ends = MathF.Min(1, MathF.Min(t, 1 - t) * 9);
+                float t = i / (float)along, rise = float.Lerp(40, 204, t), part = t * Locks % 1, ends = MathF.Min(1, MathF.Min(t, 1 - t) * 9);
                 float full = MathF.Pow(MathF.Max(0, MathF.Sin(MathF.Pow(part, .75f) * MathF.PI)), .6f);
                 float tall = (Tall(t, rise + Lean) + .004f) * (.64f + .36f * full) * (.35f + .65f * ends);
                 foreach (int side in sides)
-                    for (int row = 0; row <= Up; row++)
+                    for (int row = 0; row <= rows; row++)
                     {
-                        float up = row / (float)Up, hairs = MathF.Sin(i * 2.1f) * .5f + MathF.Sin(i * .9f) * .5f;
+                        float up = row / (float)rows, hairs = Fine ? MathF.Sin(i * 2.1f) * .5f + MathF.Sin(i * .9f) * .5f : 0;
                         float wide = .035f * MathF.Sqrt(1 - up * up) * (.8f + .2f * full) * (.5f + .5f * ends) + .0006f * hairs;
                         var at = On(rise + Lean * up * up, up * (tall + .012f) - .012f) + new Vector3(side * wide, 0, 0);
                         var outwards = new Vector3(side * (1.1f - up * .5f), 0, 0) + (at - midHead) with { X = 0 } * (4 + 8 * up);
                         b.Paint = hair.Tint((.62f + .5f * up) * (.8f + .3f * full) * (1 + .07f * hairs));
                         int made = b.Add(at, Vector3.Normalize(outwards), new(t, up));
                         if (i == 0 || row == 0) continue;
-                        int before = made - (Up + 1) * 2;
+                        int before = made - (rows + 1) * 2;
                         if (side > 0) b.Quad(made, before, before - 1, made - 1); else b.Quad(made, made - 1, before - 1, before);
                     }
             }

@@ -57,10 +57,11 @@ sealed partial class SoldierShape
     [
         new(0, .088f, .106f, Square: 2.3f),             // sweatband
         new(.018f, .092f, .109f, Square: 2.3f),
-        new(.036f, .104f, .113f, .012f, -.004f),        // soft: it stands up over the badge and sinks to the other side
-        new(.062f, .108f, .114f, .024f, -.008f),
-        new(.086f, .078f, .086f, .02f, -.008f),
-        new(.097f, 0, 0, .014f, -.006f),                // top
+        new(.032f, .112f, .119f, .014f, -.004f),        // soft: it stands up over the badge and hangs over to the other side
+        new(.054f, .121f, .125f, .028f, -.009f),
+        new(.076f, .103f, .108f, .028f, -.01f),
+        new(.09f, .056f, .06f, .024f, -.009f),
+        new(.094f, 0, 0, .02f, -.008f),                 // top
     ]);
 
     Paint Felt => ForSide(o.Accent.Tint(.8f) with { Gloss = 0, Grain = Grain.Worn, Rough = .2f }, o);
@@ -188,7 +189,7 @@ sealed partial class SoldierShape
     void Beret()
     {
         using var tilted = b.Place(0, 1.713f, 0, 0, -7, -14);
-        var felt = Near ? beret with { Sides = Close ? 18 : 30 } : beret;
+        var felt = Near ? beret with { Sides = Close && !Fine ? 26 : Close ? 18 : 30 } : beret;
         Bare(Felt, Near ? felt.Flowing(Fine ? .005f : Close ? .012f : .018f, Top) : felt);
         if (!Near) return;
         Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
