@@ -237,7 +237,7 @@ sealed partial class SoldierShape
             if (Close)
             {
                 float tip = MathF.Pow(MathF.Max(0, MathF.Cos(beside * MathF.PI / 2)), 1.15f + wing * 2.4f), aside = (beside - .68f) / .24f;
-                high = tip + wing * .85f * MathF.Exp(-aside * aside) * Math.Clamp((1 - beside) * 6, 0, 1);
+                high = tip + wing * (o.Nose == Art.Nose.Broad ? .72f : .5f) * MathF.Exp(-aside * aside) * Math.Clamp((1 - beside) * 6, 0, 1);
             }
             float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised * (Close ? o.Slim ? 1.1f : 1.24f : 1);       // there it comes out of the goggles
             return at + (outwards * .3f + Vector3.UnitZ * .7f) * (raised * high - .0004f);

@@ -538,7 +538,7 @@ sealed partial class SoldierShape
         using (b.Place(-.012f, 1.754f, -.118f, -58, -14))
             In(o.Accent).Loft([new(-.015f, .024f, .024f), new(-.009f, .034f, .034f), new(.009f, .034f, .034f), new(.015f, .024f, .024f)],
                 Close ? 9 : 14, 0, false, false);
-        b.Skin = p => new((int)Bone.Head, Rig.Hair, Smoothing.Step(1.775f, 1.64f, p.Y));
+        b.Skin = p => new((int)Bone.Head, Rig.Hair, Smoothing.Step(1.79f, 1.6f, p.Y));
         if (!Near) Tress(0, 0, detail == Detail.Far ? 1 : 1.3f, 1, 0);
         else
         {

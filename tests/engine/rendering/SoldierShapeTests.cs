@@ -82,6 +82,22 @@ public sealed class SoldierShapeTests
         }
     }
 
+    /// People are told by their faces when they stand side by side in the lobby.
+    [Fact]
+    public void No_two_soldiers_have_the_same_face()
+    {
+        var open = Skins().Where(skin => skin.Outfit.IsOpen).ToArray();
+        foreach (var (name, one) in open)
+            foreach (var (other, two) in open)
+            {
+                if (string.CompareOrdinal(name, other) >= 0 || one.Slim != two.Slim) continue;
+                int apart = Traits(one).Zip(Traits(two)).Count(pair => !pair.First.Equals(pair.Second));
+                Assert.True(apart >= 3, $"{name} and {other} differ in {apart} traits only.");
+            }
+
+        static object[] Traits(Outfit o) => [o.Mood, o.Face, o.Nose, o.Lids, o.Glasses, o.Beard ? 2 : o.Moustache ? 1 : 0, o.Skin.Rgb, o.Hair.Rgb];
+    }
+
     /// All builds share one set of hit boxes. What hangs on a back, spikes and brims may stand out of them, a body may not.
     [Fact]
     public void Whatever_his_build_one_hits_what_one_sees()
