@@ -36,14 +36,12 @@ static partial class FoundryFloor
     // Below the hoists nothing may stand, from there to there along the hall.
     static readonly (float Low, float High)[] keptClear = [(-22.8f, -18.6f), (12.9f, 16)];
 
-    // Brown, ochre and slate in the west, sea green, moss and blue in the east. In this cold light red would be pink.
-    static readonly uint[] bays = [0x625040, 0x5C5646, 0x465064, 0x3D5E6A, 0x4B5E5A, 0x3F546E];
-
+    // Two greys close to each other: what is bright here is molten, or tells the way. Warm fires on a blue floor would make lilac of it.
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x465468, Rough = .45f },
-        oxide = slab with { Rgb = 0x564A4A }, green = slab with { Rgb = 0x364F50 },     // where people walk and goods stand, along the west and the east wall
-        paving = Palette.Floor with { Rgb = 0x4C5866, Gloss = .1f, Rough = .6f },
-        iron = Palette.Floor with { Rgb = 0x3E464E, Gloss = .7f, Rough = .3f },
+        slab = Palette.Floor with { Rgb = 0x484D4E, Rough = .45f },
+        aisle = slab with { Rgb = 0x3A4143 },                                           // where people walk and goods stand, along the walls
+        paving = Palette.Floor with { Rgb = 0x46484C, Gloss = .1f, Rough = .6f },
+        iron = Palette.Floor with { Rgb = 0x3C4045, Gloss = .7f, Rough = .3f },
         firelight = new(0xF07424),
         crust = Palette.Floor with { Rgb = 0x241E20, Gloss = 0, Glow = .02f },
         spilt = Palette.Floor with { Rgb = 0x403A3A, Gloss = 0, Glow = .02f },
@@ -55,9 +53,9 @@ static partial class FoundryFloor
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
-                float tint = chance.Next(9) switch { 0 => .78f, 1 => 1.14f, _ => chance.Between(.93f, 1.03f) };       // some have been cast anew
+                float tint = chance.Next(9) switch { 0 => .9f, 1 => 1.07f, _ => chance.Between(.96f, 1.03f) };       // some have been cast anew
                 int parts = IsUneven(x, z) ? 2 : 1;         // the shine of a fire fades within a slab
-                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? x < -1 ? oxide : green : chance.Next(5) == 0 ? slab : OfBay(x + Tile / 2, z + Tile / 2);
+                var coat = IsAisle(x + Tile / 2, z + Tile / 2) ? aisle : slab;
                 float part = Tile / parts;
                 for (int i = 0; i < parts * parts; i++)
                 {
@@ -216,15 +214,7 @@ static partial class FoundryFloor
     static Paint Warmed(Paint paint, float x, float z)
     {
         float heat = Heat(x, z), beside = Beside(x, z);
-        return paint.Towards(firelight, heat * heat * .34f + beside * .55f) with { Glow = .02f + .05f * heat + .34f * beside };
-    }
-
-    // Its bay's colour, as far as trolleys and boots have left it. Beside the runner nothing stays on the slabs.
-    static Paint OfBay(float x, float z)
-    {
-        if (MathF.Abs(x) < Tile * 2) return slab;
-        int along = (int)((x < 0 ? z + Length / 2 : Length / 2 - z) / (Length / 3));
-        return slab with { Rgb = bays[along + (x < 0 ? 0 : 3)] };
+        return paint.Towards(firelight, heat * heat * .26f + beside * .55f) with { Glow = .02f + .05f * heat + .34f * beside };
     }
 
     static bool IsAisle(float x, float z) => MathF.Abs(x) > Aisle || MathF.Abs(z) > Length / 2 - Tile * 2;

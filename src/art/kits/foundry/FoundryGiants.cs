@@ -70,7 +70,7 @@ static class FoundryGiants
         const float axle = 6;
         foreach (int side in LeftAndRight)
         {
-            b.Chunk(Masonry, side * 4.4f, 0, 0, 2, axle - .8f, 4, .8f, .6f);
+            b.Chunk(Hearthstone.Tint(.62f), side * 4.4f, 0, 0, 2, axle - .8f, 4, .8f, .6f);      // dark: one fights before them, and they stand in its light
             using var _ = b.Place(side * 4.4f, axle, 0, 0, 0, 90);
             b.Disc(Enamel, -.7f, 1.4f, 1.2f, 12);
             b.Disc(Soot, -1.8f, 3.6f, .5f, 8);

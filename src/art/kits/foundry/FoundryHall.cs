@@ -507,7 +507,7 @@ static class FoundryHall
         Paint name = words.StartsWith("STEEL") ? redBoard : board;
         for (float x = (Bay - Width) / 2; x < Half; x += Bay)
         {
-            b.Screen(limewash, x, 0, Bay, Dado);
+            b.Screen(MathF.Abs(x) < 8 ? limewash.Tint(.66f) : limewash, x, 0, Bay, Dado);       // smoked behind the fires, or it would glow
             b.Screen(clinker, x, Dado, Bay, RailHeight - Dado);
             b.Screen(sheeting, x, RailHeight, Bay, Eaves + Rise + .5f - RailHeight);
             b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);   // post
