@@ -24,6 +24,7 @@ static class LitterKit
         Shapes.Add("Litter/Tray", (b, _) => Tray(b));
         Shapes.Add("Litter/Wheel", (b, o) => Wheel(b, o.PaintOr(Ivory)));
         Shapes.Add("Litter/Bonnet", (b, o) => Bonnet(b, o.PaintOr(Sky)));
+        Shapes.Add("Litter/Cones", (b, _) => Cones(b));
         Shapes.Add("Litter/Creeper", (b, o) => Creeper(b, o.PaintOr(Sky)));
     }
 
@@ -167,6 +168,20 @@ static class LitterKit
         b.Profile(paint with { Gloss = .5f }, .05f, [new(-.72f, 0), new(.72f, 0), new(.7f, .9f), new(.48f, 1.24f), new(-.48f, 1.24f), new(-.7f, .9f)]);
         b.Decal(Zinc.Tint(1.1f), -.037f, [new(-.6f, .08f), new(.1f, .08f), new(-.04f, .5f), new(.05f, 1.1f), new(-.42f, 1.1f), new(-.6f, .84f)]);
         foreach (int side in LeftAndRight) b.Patch(paint.Tint(.55f), side * .26f, .1f, -.049f, .03f, 1);
+    }
+
+    // What keeps lorries off a wet place. The wind has thrown one over.
+    static void Cones(MeshBuilder b)
+    {
+        Cone();
+        using (b.Place(.66f, .17f, .3f, 25, 90)) Cone();
+
+        void Cone()
+        {
+            Paint bright = Palette.Orange with { Gloss = .3f }, band = Ivory.Tint(1.15f);
+            b.Slab(bright.Tint(.8f), 0, 0, 0, .34f, .035f, .34f);
+            b.Vessel(14, [(.03f, .135f, bright), (.2f, .095f, bright), (.2f, .095f, band), (.31f, .07f, band), (.31f, .07f, bright), (.5f, .026f, bright), (.5f, 0, Tread)]);
+        }
     }
 
     // The board on wheels on which a mechanic lies.

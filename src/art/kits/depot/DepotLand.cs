@@ -37,7 +37,7 @@ static class DepotLand
             for (int tip = 0; tip < tips; tip++)
             {
                 Vector3 left = Hem(tip - .5f), end = Hem(tip), right = Hem(tip + .5f);
-                foreach (var notch in (ReadOnlySpan<Vector3>)[left, right]) b.Triangle(Corner(top, .4f), Corner(notch, .84f), Corner(end, 1.3f));
+                foreach (var notch in (ReadOnlySpan<Vector3>)[left, right]) b.Triangle(Corner(top, .36f), Corner(notch, .66f), Corner(end, 1.5f));
                 if (!b.Coarse) b.Facing(top, below, left, right, needles.Tint(young * .42f));
             }
 

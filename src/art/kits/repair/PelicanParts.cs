@@ -28,21 +28,51 @@ static class PelicanParts
                     else b.RoadWheel(Zinc, end * .68f, .14f, -deep, .14f, .1f);
             }
         foreach (int end in LeftAndRight) using (b.Place(end * half, 0, 0, end * -90)) b.Slab(Stripe.Tint(.85f), 0, bed, .025f, deep * 2 - .06f, side - .02f, .05f);
-        for (int bag = 0; bag < 5; bag++) using (b.Place((bag - 2) * .385f, bed + .06f, bag % 2 * .1f - .05f, bag * 40)) MailBag(b, bag);
+        for (int bag = 0; bag < 5; bag++) using (b.Place((bag - 2) * .345f, bed + .06f, bag % 2 * .1f - .05f, bag * 40, scale: .9f)) MailBag(b, bag);
     }
 
-    /// Tied at its neck. 0.84 m high.
+    /// Half full, so it has sunk to one side; tied at its neck. 0.84 m high.
     public static void MailBag(MeshBuilder b, int number)
     {
         Paint cloth = (number % 3 == 1 ? Keel : Palette.Sack.Tint(1.1f)) with { Gloss = .05f, Grain = Grain.Worn, Rough = .6f };
-        float high = .84f - number % 3 * .05f;
+        float high = .84f - number % 3 * .07f;
         if (b.Distant)
         {
             b.Vessel(15, [(0, .24f, cloth.Tint(.6f)), (high * .4f, .27f, cloth), (high * .84f, .08f, cloth.Tint(.6f)), (high, .13f, cloth.Tint(1.2f))]);
             return;
         }
-        b.Vessel(b.Coarse ? 12 : 14, [(0, .24f, cloth.Tint(.6f)), (high * .3f, .27f, cloth), (high * .62f, .23f, cloth.Tint(1.1f)), (high * .84f, .08f, cloth.Tint(.6f)),
-            (high, .13f, cloth.Tint(1.2f)), (high - .03f, 0, cloth.Tint(.5f))], at => at with { X = at.X * (1 + .05f * MathF.Sin(at.Y * 9 + number)) });
+        Paint cord = Palette.WoodDark.Tint(.7f);
+        if (b.Coarse)
+            b.Vessel(12, [(0, .25f, cloth.Tint(.55f)), (high * .16f, .295f, cloth), (high * .48f, .25f, cloth), (high * .78f, .07f, cloth.Tint(.6f)),
+                (high, .13f, cloth.Tint(1.15f)), (high * .95f, 0, cloth.Tint(.5f))], Sunk, tone: Folded);
+        else
+            b.Vessel(16, [(0, .22f, cloth.Tint(.45f)), (high * .05f, .28f, cloth.Tint(.82f)), (high * .16f, .3f, cloth), (high * .34f, .287f, cloth.Tint(1.03f)),
+                (high * .5f, .24f, cloth), (high * .64f, .155f, cloth.Tint(.92f)), (high * .75f, .068f, cloth.Tint(.55f)), (high * .75f, .076f, cord), (high * .8f, .076f, cord),
+                (high * .86f, .095f, cloth.Tint(.8f)), (high, .15f, cloth.Tint(1.2f)), (high * .88f, 0, cloth.Tint(.35f))], Sunk, tone: Folded);
+
+        // Above what is in it the cloth hangs over to one side; a parcel presses out below, and there is nothing behind it beside.
+        Vector3 Sunk(Vector3 at)
+        {
+            float up = at.Y / high, turn = MathF.Atan2(at.X, at.Z) + number * 2.1f, slack = Math.Clamp(up * 5, 0, 1) * Math.Clamp((.72f - up) * 4, 0, 1);
+            float wide = 1 + slack * (.07f * MathF.Sin(turn * 2) - .2f * Dent(turn, up)) + Gathered(up) * .1f * MathF.Sin(turn * 5);
+            float lean = up * up * .075f, ruffled = up > .85f ? .03f * MathF.Sin(turn * 4) : 0;
+            return new(at.X * wide + lean * MathF.Sin(number * 2.4f + 1), at.Y + ruffled - .035f * slack * MathF.Sin(turn), at.Z * wide + lean * MathF.Cos(number * 2.4f + 1));
+        }
+
+        float Folded(Vector3 at)
+        {
+            float up = at.Y / high, turn = MathF.Atan2(at.X, at.Z) + number * 2.1f;
+            return 1 + .3f * Gathered(up) * MathF.Sin(turn * 5) - .22f * Dent(turn, up);
+        }
+
+        static float Gathered(float up) => Math.Clamp((up - .36f) * 3, 0, 1);
+
+        // A dent in the side that one sees, slanting downwards.
+        static float Dent(float turn, float up)
+        {
+            float aside = MathF.Sin((turn + up * 1.6f) / 2), above = (up - .4f) * 4;
+            return MathF.Exp(-aside * aside * 9 - above * above);
+        }
     }
 
     /// An engine on its Trolley, the spinner towards +x. Its cowls are off in the middle.

@@ -120,26 +120,47 @@ static class PelicanSister
         b.Words(Gold, "RESCUE", x, Foot + high * .43f, face, .07f);
     }
 
-    // Painted or riveted on her side, which faces -z, between two heights as shares of hers.
+    // Painted or riveted on her side, which faces -z, between two heights as shares of hers. It bends with her skin.
     static void Patched(MeshBuilder b, Paint paint, float x, float width, float low, float top, float high, float wide, float proud, float lean = 0)
     {
         b.Paint = paint;
-        float half = width / 2;
-        b.Quad(Corner(low, -half), Corner(low, half), Corner(top, half + lean), Corner(top, lean - half));
+        float half = width / 2, reached = low;
+        for (float row = 0; row < outline.Length - 1; row += .5f)
+            if (Round(row).Up is var bend && bend > low + .005f && bend < top - .005f) Piece(bend);
+        Piece(top);
+
+        void Piece(float to)
+        {
+            b.Quad(Corner(reached, -half), Corner(reached, half), Corner(to, half), Corner(to, -half));
+            reached = to;
+        }
 
         int Corner(float up, float aside)
         {
+            aside += lean * (up - low) / (top - low);
             var slope = On(up + .02f) - On(up - .02f);
             return b.Add(On(up) + new Vector3(aside, 0, 0), Vector3.Normalize(new(0, slope.Z, -slope.Y)), new(x + aside, up * high));
         }
 
         Vector3 On(float up)
         {
-            int row = 1;
-            while (outline[row].Up < up) row++;
-            var (below, above) = (outline[row - 1], outline[row]);
+            float row = .5f;
+            while (Round(row).Up < up) row += .5f;
+            var (below, above) = (Round(row - .5f), Round(row));
             return new(x, Foot + high * up, -wide * float.Lerp(below.Out, above.Out, (up - below.Up) / (above.Up - below.Up)) - proud);
         }
+    }
+
+    // Her outline at a row, or on the curve halfway to the next.
+    static (float Up, float Out) Round(float row)
+    {
+        int low = (int)row;
+        var here = outline[low];
+        if (row == low) return (here.Up, here.Out);
+        var to = outline[low + 1];
+        var before = low > 0 ? outline[low - 1] : here with { Out = -here.Out };
+        var after = low + 2 < outline.Length ? outline[low + 2] : to with { Out = -to.Out };
+        return ((9 * (here.Up + to.Up) - before.Up - after.Up) / 16, MathF.Min(1, (9 * (here.Out + to.Out) - before.Out - after.Out) / 16));
     }
 
     // Stretched over frames along x, row by row of the outline.
@@ -147,14 +168,14 @@ static class PelicanSister
     {
         const float tip = .44f;         // where the nose ends, as a share of its height
         float high = size.Y - Foot, wide = size.Z / 2;
-        int step = b.Distant ? 2 : 1;
+        float step = b.Distant ? 2 : b.Coarse ? 1 : .5f;
         int last = outline.Length - 1;
         for (int frame = 0; frame + 1 < frames.Length; frame++)
         {
-            for (int row = 0; row < last; row += step)
+            for (float row = 0; row < last; row += step)
             {
-                int next = Math.Min(row + step, last);
-                b.Paint = paintAt(frames[frame].X, frames[frame + 1].X, next - 1);
+                float next = MathF.Min(row + step, last);
+                b.Paint = paintAt(frames[frame].X, frames[frame + 1].X, (int)MathF.Ceiling(next) - 1);
                 foreach (int side in LeftAndRight)
                     b.Quad(Corner(frame, row, side), Corner(frame + 1, row, side), Corner(frame + 1, next, side), Corner(frame, next, side));
             }
@@ -165,10 +186,10 @@ static class PelicanSister
             }
         }
 
-        int Corner(int frame, int row, int side)
+        int Corner(int frame, float row, int side)
         {
             var (x, share) = frames[frame];
-            var (below, at, above) = (outline[Math.Max(row - 1, 0)], outline[row], outline[Math.Min(row + 1, outline.Length - 1)]);
+            var (below, at, above) = (Round(MathF.Max(row - 1, 0)), Round(row), Round(MathF.Min(row + 1, last)));
             var outward = Vector3.Normalize(new(0, (below.Out - above.Out) * wide, (above.Up - below.Up) * high * side));
             float narrows = frame == 0 ? 0 : (frames[frame - 1].Share - share) * wide / (x - frames[frame - 1].X);
             return b.Add(new(x, Foot + high * (tip + (at.Up - tip) * share), at.Out * wide * share * side), Vector3.Normalize(outward + new Vector3(narrows, 0, 0)),
@@ -180,7 +201,8 @@ static class PelicanSister
     static void Cut(MeshBuilder b, float high, float wide)
     {
         const float rib = .09f, deep = .34f;
-        int corners = outline.Length * 2;
+        float step = b.Coarse ? 1 : .5f;
+        int corners = (int)((outline.Length - 1) / step + 1) * 2;
         float back = b.Distant ? .01f : deep, floor = Foot + high * .2f;
         Span<Vector2> inside = stackalloc Vector2[corners];
         for (int i = 0; i < corners; i++)
@@ -203,8 +225,9 @@ static class PelicanSister
         // Up on one side and down on the other, so far within the skin.
         Vector3 At(int corner, float within)
         {
-            var (up, away, _) = outline[corner < outline.Length ? corner : corners - 1 - corner];
-            return new((corner < outline.Length ? 1 : -1) * away * (wide - within), Foot + high / 2 + (up - .5f) * (high - within * 2), 0);
+            bool isRight = corner < corners / 2;
+            var (up, away) = Round((isRight ? corner : corners - 1 - corner) * step);
+            return new((isRight ? 1 : -1) * away * (wide - within), Foot + high / 2 + (up - .5f) * (high - within * 2), 0);
         }
     }
 

@@ -396,7 +396,7 @@ static class RepairGrounds
     {
         const int columns = 72, rows = 4, wide = 3;
         Paint hedge = new(0x2C5428, 0), lane = new(0xE4D0A0, 0), far = new(0x3C6C88, 0);
-        Paint[] crops = [new(0x3C7C24, 0), new(0x9C9420, 0), new(0x20542C, 0), new(0x5C9424, 0), new(0x647828, 0)];
+        Paint[] crops = [new(0x2E7A14, 0), new(0xB89414, 0), new(0x144826, 0), new(0x64A01C, 0), new(0x7C6424, 0)];
         b.Paint = leaves;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
@@ -421,7 +421,11 @@ static class RepairGrounds
             }
         foreach (var (from, to) in ((int, int)[])[(4, 11), (29, 35), (51, 60)])         // a wood on each third ridge
             for (float column = from; column < to; column += .42f) Tree(column, rows - .08f, 4.2f + 1.5f * MathF.Sin(column * 5.1f));
-        foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64]) Lane(column);
+        foreach (float column in (ReadOnlySpan<float>)[0, 15, 25, 40, 47, 64])
+        {
+            Lane(column);
+            Car(column, column % 2 == 0 ? new(0xD83820, 0) : new(0x2058A0, 0));
+        }
         foreach (var (column, row) in ((float, float)[])[(2.4f, 1.2f), (13.4f, 1.5f), (22.6f, 1.2f), (37.3f, 1.4f), (49.6f, 1.2f), (61.6f, 1.5f)]) Farm(column, row);
 
         // Each hill has a bright flank and a shaded one.
@@ -495,12 +499,33 @@ static class RepairGrounds
         {
             var foot = Place(column, row);
             using var _ = b.Place(foot.X, foot.Y - 1, foot.Z, MathF.Atan2(foot.X, foot.Z) * 180 / MathF.PI + column * 9 % 30);
-            foreach (var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)[(0, 9, 5), (9.5f, 7, 3.4f)])        // the house and its barn
+            Paint roof = new(0xB04418, 0), pane = new(0x2C4458, 0), wood = new(0x7C4020, 0);
+            foreach (var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)[(0, 10, 6), (11, 9, 4.6f)])        // the house and its barn
             {
-                b.Slab(new(0xF4E8CC, 0), x, 0, 0, wide, high, 6);
-                b.Paint = new(0xC86C34, 0);
-                b.Block(x, high, 0, wide + 1, 3.4f, 7, 0, .9f, .05f);
+                b.Slab(new(0xF8E8C4, 0), x, 0, 0, wide, high, 6);
+                b.Paint = roof;
+                b.Block(x, high, 0, wide + 1, 3.6f, 7, 0, .9f, .05f);
             }
+            for (int window = -1; window <= 1; window++)
+            {
+                b.Patch(pane, window * 3.1f, 4, -3.03f, 1.3f, 1.3f);
+                if (window != 0) b.Patch(pane, window * 3.1f, 1.7f, -3.03f, 1.3f, 1.5f);
+            }
+            b.Patch(wood, 0, .8f, -3.03f, 1.4f, 2.5f);                                                      // door
+            b.Patch(wood, 11, .8f, -3.03f, 4, 3.2f);                                                        // and the barn's
+            b.Slab(roof.Tint(.7f), -2.6f, 7.5f, 0, 1, 3, 1);                                                // chimney
+        }
+
+        // Somebody drives home: small on the lane, and one sees how large the hill is.
+        void Car(float column, Paint paint)
+        {
+            const float up = .17f;
+            var at = Place(column + 1.5f * MathF.Sin(up * 7 + column) * (1 - up * .5f), up * rows);
+            using var _ = b.Place(at.X, at.Y + 1.3f, at.Z, MathF.Atan2(at.X, at.Z) * 180 / MathF.PI);
+            b.Slab(paint, 0, .4f, 0, 5, 1.2f, 2.2f);
+            b.Slab(RepairKit.Ivory, -.3f, 1.6f, 0, 2.6f, 1, 2);
+            b.Patch(new(0x2C4458, 0), -.3f, 1.75f, -1.03f, 2.2f, .6f);
+            foreach (int end in LeftAndRight) b.Spot(new(0x20242C, 0), end * 1.5f, .4f, -1.13f, .55f, 8);
         }
 
         int Corner(float column, float row) => At(column, row, 0);
