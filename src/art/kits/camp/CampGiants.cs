@@ -9,9 +9,10 @@ static class CampGiants
 {
     static readonly Paint shade = new(0x4A342C, .05f), gold = Palette.Yellow.Tint(.85f) with { Gloss = .6f };
 
-    /// A great dome over banded walls, between two slender towers.
+    /// A great dome over banded walls, between two slender towers: the largest house of the town, so that all others are its neighbours.
     public static void MarketHall(MeshBuilder b, District district)
     {
+        using var _ = b.Place(0, 0, 0, scale: 1.34f);
         const float wide = 15, deep = 9, band = 1.3f;
         const int bands = 7;
         const float top = band * bands;

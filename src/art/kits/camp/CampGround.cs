@@ -164,7 +164,7 @@ static class CampGround
     // Feet push what is coarse aside: gravel, more here, less there, lies along both sides of a way.
     static void Gravel(MeshBuilder b, Vector2 from, Vector2 to, Random chance)
     {
-        const float apart = .16f, aside = 1.05f;
+        const float apart = .16f, aside = .8f;
         Vector2 way = Vector2.Normalize(to - from), right = new(way.Y, -way.X);
         foreach (int side in LeftAndRight)
         {
@@ -180,11 +180,11 @@ static class CampGround
         }
     }
 
-    // Long ripples across the wind, over broad swells. Feet have trodden them flat and pushed the sand aside, so that a smooth, pale way
-    // with a low bank on both sides leads from cover to cover.
+    // Long ripples across the wind, each with a sharp crest, over broad swells. Feet have trodden them flat and pushed the sand aside, so that a smooth,
+    // pale track with a low bank on both sides leads from stall to stall.
     static Func<Vector2, (float Up, float Tone)> Relief()
     {
-        const float reach = 26, apart = .25f, ripple = .5f, crest = .72f;
+        const float reach = 26, apart = .25f, ripple = .46f, contrast = .42f;
         const int side = (int)(reach * 2 / apart) + 2;
         var astray = new float[side * side];
         Parallel.For(0, side, row =>
@@ -196,14 +196,14 @@ static class CampGround
         {
             float along = Vector2.Dot(at, wind), across = at.Y * wind.X - at.X * wind.Y;
             float bend = MathF.Sin(across * .52f + 1.7f * MathF.Sin(along * .31f)), swell = MathF.Sin(along * .83f + bend * 1.1f + across * .2f);
-            float away = Away(at) + .22f * MathF.Sin(along * 1.9f + bend) * MathF.Sin(across * 1.6f);
-            float wild = Smoothing.Step(.75f, 1.5f, away), calm = Smoothing.Step(-.1f, .8f, MathF.Sin(across * .34f - along * .21f + 1.2f * bend));
+            float away = Away(at) + .12f * MathF.Sin(along * 1.9f + bend) * MathF.Sin(across * 1.6f);
+            float wild = Smoothing.Step(.62f, .85f, away), calm = Smoothing.Step(-.9f, -.3f, MathF.Sin(across * .34f - along * .21f + 1.2f * bend));
             float grit = MathF.Sin(across * .41f + along * .13f) * MathF.Sin(along * .37f - across * .09f + bend * .6f);       // coarse dark sand lies in some of the calm
+            // From its dark hollow a ripple gets lighter up to its crest, where it breaks off: that edge is sharp from close by, too.
             float phase = along / ripple + bend * .7f + .3f * MathF.Sin(across * 1.3f + along * .6f), up = phase - MathF.Floor(phase);
-            up = up < crest ? MathF.Pow(up / crest, 1.4f) : (1 - up) / (1 - crest);
-            float bank = Math.Clamp(1 - MathF.Abs(away - 1) / .42f, 0, 1);
-            return (up * .042f * wild * calm + swell * .07f + bank * bank * (3 - 2 * bank) * .05f,
-                (1 + .28f * (1 - Smoothing.Step(.3f, 1, away))) * (1 - .14f * wild * Smoothing.Step(.1f, .6f, grit)));
+            float bank = Math.Clamp(1 - MathF.Abs(away - .68f) / .2f, 0, 1);
+            return (swell * .045f + bank * bank * (3 - 2 * bank) * .055f, (1 + (up * up - .4f) * contrast * wild * calm)
+                * (1 + .24f * (1 - Smoothing.Step(.5f, .66f, away))) * (1 - .12f * wild * Smoothing.Step(.1f, .6f, grit)));
         };
 
         float Away(Vector2 at)

@@ -243,6 +243,7 @@ static partial class CampHouses
                 if (b.Distant ? i == 1 : i < 2 || b.Coarse)
                     using (b.Place((i - .5f) * wide * .44f - (b.Coarse ? wide * .22f : 0), .48f, -.12f, i * 24 - 12, scale: 1.34f)) Keepsake(b, district, (int)ware);
             using (b.Place(wide / 2 - .16f, Sill + .016f, -.04f, scale: 1.1f)) Keepsake(b, district, (int)ware);
+            Overhead(b, district, cloth, (int)ware, wide, size.Z / 2 - Back);
             Aged(b, district, wall, cell, wide, seed + side);
         }
         if (isTower) Porch(b, district, side > 0 ? null : cloth);
@@ -251,6 +252,26 @@ static partial class CampHouses
         Panel(b, district, wall, side * -closed / 2, closed, size.Y);
         if (side > 0) Carpet(b, district, side * -.72f, seed / 4);
         else Tiles(b, district, side * -.72f);
+    }
+
+    // Under the vault, above the heads of all who are seen through it: more of his goods on a shelf, pennants, and a lamp.
+    static void Overhead(MeshBuilder b, District district, Paint cloth, int ware, float wide, float middle)
+    {
+        const float shelf = 1.95f, top = 2.42f;
+        if (b.Distant) return;
+        float round = wide / 2, spring = top - round, half = MathF.Sqrt(round * round - (shelf - spring) * (shelf - spring));
+        b.Slab(district.Wood, 0, shelf, middle - .13f, half * 2, .04f, .24f);
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * wide * .25f, shelf + .04f, middle - .14f, i * 30, scale: i == 0 ? 1.2f : .95f)) Keepsake(b, district, i == 0 ? ware + 2 : ware);
+        const int pennants = 7;
+        float line = shelf + .02f, across = half * 2 - .06f;
+        for (int i = 0; i < pennants; i++)
+        {
+            float x = ((i + .5f) / pennants - .5f) * across, y = line + MathF.Abs(i - pennants / 2) * .012f, broad = across / pennants * .46f;
+            foreach (int turn in FrontAndBack)
+                using (b.Place(0, 0, .1f, turn)) b.Decal(i % 2 == 0 ? cloth.Tint(1.1f) : district.OtherCloth, -.004f,
+                    [new((turn == 0 ? x : -x) - broad, y), new((turn == 0 ? x : -x) + broad, y), new(turn == 0 ? x : -x, y - .13f)]);
+        }
     }
 
     // What one finds in the camp, by its name, the colour of the cloth and the goods.

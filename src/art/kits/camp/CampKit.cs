@@ -186,19 +186,23 @@ static class CampKit
         }
     }
 
-    /// Broad blades from one root, dark where they meet: at a few steps a thin one would break up into dots.
+    /// A tuft of thin blades that bow outwards, the shorter the farther: green at their root, bleached at their tips.
     public static void Grass(MeshBuilder b, float height, int blades, Random chance)
     {
-        Paint root = new(0x5C6430, .1f), tip = new(0xB0AC58, .1f);
-        for (int blade = 0; blade < blades; blade++)
+        Paint root = new(0x56602C, .1f), tip = new(0xC4B868, .1f);
+        for (int blade = 0; blade < blades * 2; blade++)
         {
-            float high = height * chance.Between(.7f, 1), lean = chance.Between(14, 44);
+            float outer = blade % 2, high = height * (1.05f - outer * .3f) * chance.Between(.75f, 1), bow = high * (outer * .45f + chance.Between(.16f, .42f));
+            float way = (blade + chance.Within(.4f)) * 180f / blades, sear = chance.NextSingle() * .6f;
             if (b.Coarse) continue;
-            using var _ = b.Place(0, 0, 0, blade * 360f / blades, lean);
-            foreach (int turn in FrontAndBack)
-                using (b.Place(0, 0, 0, turn))
-                    b.Blend(new(0, .8f, -.6f), (new(0, -.1f, 0), root), (new(.044f, high * .45f, 0), root.Towards(tip, .6f)),
-                        (new(0, high, 0), tip), (new(-.044f, high * .45f, 0), root.Towards(tip, .45f)));
+            Paint dry = tip.Towards(new(0xB08848, .1f), sear), green = root.Towards(dry, .55f);
+            using var _ = b.Place(0, 0, 0, way);
+            Vector3 knee = new(0, high * .5f, bow * .28f), end = new(0, high * (1 - outer * .14f), bow);
+            foreach (int side in FrontAndBack)
+            {
+                var normal = new Vector3(0, .8f, side == 0 ? -.6f : .6f);
+                b.Blend(normal, (new(0, -.05f, 0), root), (knee + new Vector3(.021f, 0, 0), green), (end, dry), (knee - new Vector3(.021f, 0, 0), green));
+            }
         }
     }
 
