@@ -77,8 +77,8 @@ static partial class BrokenIce
             }
 
             if (!b.Coarse && !isWall) Flaws(outline, normal, bright);
-            if (isWall) Years(parts, normal, dip, bright);
             Crevice(outline, normal, dip, bright);
+            if (isWall && !b.Coarse) Crevice(outline, normal, dip, bright, isFine: true);
 
             void Split(Cut cut)
             {
@@ -109,37 +109,16 @@ static partial class BrokenIce
             bool IsLit(Vector3 normal) => Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
         }
 
-        // Each summer has left a line of dust in the wall, and the next winter's snow fades out of it: so one sees from afar how it was laid down, and its slant.
-        void Years(List<List<Vector3>> parts, Vector3 normal, float dip, float bright)
-        {
-            const float thick = .75f;
-            if (normal.Y > .5f || normal.Z > -.5f) return;
-            var up = Vector3.Normalize(new Vector3(.1f + lean, 1, .06f));
-            for (float summer = .9f; summer < high; summer += 2.3f + .9f * MathF.Sin(summer * 2.3f + high))
-                foreach (var part in parts)
-                {
-                    var band = Below(new(up, summer + thick), Below(new(-up, -summer), part));
-                    if (band.Count < 3 || Area(band) < .14f) continue;
-                    int first = b.Vertices.Count;
-                    foreach (var at in band)
-                    {
-                        float dust = 1 - Math.Clamp((Vector3.Dot(at, up) - summer) / thick, 0, 1);
-                        Corner(b, at + normal * .0055f, Rounded(at, normal), PaintAt(at, normal, bright, SideOf(at)).Towards(dense, .5f * dust), dip);
-                    }
-                    for (int i = 2; i < band.Count; i++) b.Triangle(first, first + i - 1, first + i);
-                }
-        }
-
         // It has torn from its brink downwards: a cleft that is deep blue within, with light on one of its lips. Beside it one
         // sees how large the wall is. All of it is one strip that fades into the plane, or it would be a row of dashes to whoever looks along the wall.
-        void Crevice(List<Vector3> outline, Vector3 normal, float dip, float bright)
+        void Crevice(List<Vector3> outline, Vector3 normal, float dip, float bright, bool isFine = false)
         {
             const float towardsUs = -.6f;
             var (middle, widest) = Extent(outline);
             // Small planes are the sides of a block, and whoever looks along them would see it as a row of dots.
-            if (widest < (isWall ? 3 : 1.4f) || normal.Y > .5f || isWall && normal.Z > towardsUs || (int)(widest * 100) % 5 > (isWall ? 2 : 1)) return;
-            float size = isWall ? 1 : .22f;
-            // From the middle of its highest edge.
+            if (widest < (isWall ? 3 : 1.4f) || normal.Y > .5f || isWall && normal.Z > towardsUs || !isFine && (int)(widest * 100) % 5 > (isWall ? 2 : 1)) return;
+            float size = isFine ? .28f : isWall ? 1 : .22f;
+            // From the middle of its highest edge; a fine one from elsewhere, and aslant.
             Vector3 top = outline[0], foot = outline[0];
             for (int i = 0; i < outline.Count; i++)
             {
@@ -149,12 +128,13 @@ static partial class BrokenIce
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
             var chance = new Random((int)(widest * 1000));
             Vector3 to = Vector3.Lerp(middle, foot, .6f);
+            if (isFine) (top, to) = (Vector3.Lerp(top, outline[(int)(widest * 10) % outline.Count], .55f), Vector3.Lerp(middle, outline[(int)(widest * 10 + 2) % outline.Count], .5f));
             int parts = b.Coarse ? 4 : 8, first = b.Vertices.Count;
             Paint deep = isWall ? dense.Tint(.55f) with { Glow = .02f } : dense.Towards(clear, .3f) with { Glow = .06f };
             for (int part = 0; part <= parts; part++)
             {
                 float share = part / (float)parts, wide = .4f * size * MathF.Pow(1 - share, 1.4f) * MathF.Min(1, .3f + share * 5);
-                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f * size) * (part > 0 && part < parts ? 1 : 0)) + normal * .011f;
+                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f * size) * (part > 0 && part < parts ? 1 : 0)) + normal * (isFine ? .017f : .011f);
                 Vector3 left = here - aside * wide, right = here + aside * wide, end = here + aside * (wide * 1.25f);
                 Corner(b, left, normal, PaintAt(left, normal, bright, SideOf(left)).Tint(.8f), dip);
                 Corner(b, here, normal, deep.Towards(clear, .5f * share), dip);

@@ -47,13 +47,14 @@ static partial class BrokenIce
         Paint back = skin with { Rgb = 0x9C4430, Glow = .12f }, side = skin with { Rgb = 0xD8784C, Glow = .15f }, under = skin with { Rgb = 0xE8C09C, Glow = .16f };
         var at = new Vector2(0, .12f);
         const float size = .36f, turn = 68;
-        const int gills = 5;
+        const int gill = 8;
         // From tail to mouth: how far its back and its belly are from its middle.
-        ReadOnlySpan<(float X, float Up, float Down)> body = [(-.74f, .1f, -.1f), (-.5f, .19f, -.18f), (-.25f, .29f, -.27f), (0, .35f, -.34f), (.24f, .36f, -.36f),
-            (.46f, .32f, -.33f), (.66f, .23f, -.26f), (.82f, .12f, -.18f), (.93f, -.01f, -.09f)];
+        ReadOnlySpan<(float X, float Up, float Down)> body = [(-.76f, .09f, -.09f), (-.64f, .125f, -.12f), (-.5f, .19f, -.18f), (-.34f, .255f, -.24f),
+            (-.16f, .31f, -.3f), (.02f, .345f, -.335f), (.2f, .36f, -.355f), (.36f, .35f, -.35f), (.47f, .325f, -.335f), (.6f, .27f, -.295f), (.72f, .205f, -.24f),
+            (.82f, .135f, -.175f), (.89f, .07f, -.12f), (.93f, -.01f, -.06f)];
         // It is round: dark where it turns away, light where it bulges.
-        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.8f)), (.13f, back.Tint(1.15f)), (.3f, side.Tint(1.1f)), (.5f, side.Towards(under, .45f)),
-            (.7f, under), (.88f, under.Tint(.74f)), (1, under)];
+        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.72f)), (.1f, back), (.22f, back.Towards(side, .5f)), (.33f, side), (.45f, side.Tint(1.14f)),
+            (.56f, side.Towards(under, .5f)), (.67f, under), (.86f, under.Tint(.8f)), (1, under)];
         List<(Paint, int, Vector2[])> parts = [];
         Fin(back.Tint(.9f), 0, new(-.66f, 0), new(-1.14f, .42f), new(-1.04f, .2f), new(-.98f, 0), new(-1.04f, -.2f), new(-1.14f, -.42f));        // tail
         Fin(back, 0, new(.3f, .28f), new(.1f, .55f), new(-.05f, .54f), new(-.16f, .46f), new(-.22f, .26f));
@@ -63,20 +64,29 @@ static partial class BrokenIce
             for (int band = 1; band < bands.Length; band++)
             {
                 var (from, paint) = bands[band - 1];
-                float scales = ring > gills ? .94f : (ring + band) % 2 == 0 ? 1.05f : .96f;
                 float to = bands[band].From;
-                parts.Add((paint.Tint(scales), 1,
-                    Placed(at, size, turn, On(body[ring - 1], from), On(body[ring], from), On(body[ring], to), On(body[ring - 1], to))));
+                Part(paint.Tint(ring > gill ? 1.1f : 1), 1, On(body[ring - 1], from), On(body[ring], from), On(body[ring], to), On(body[ring - 1], to));
+                // Its cheek ends in a curve, and throws a little shade behind it.
+                if (ring == gill && band is > 1 and < 8)
+                    Part(back.Tint(.55f), 2, On(body[gill], from) - new Vector2(.035f, 0), On(body[gill], from), On(body[gill], to), On(body[gill], to) - new Vector2(.035f, 0));
             }
-        parts.Add((back.Tint(.6f), 2, Placed(at, size, turn, new(.5f, .2f), new(.46f, .21f), new(.38f, -.02f), new(.42f, -.02f))));                 // gills
-        parts.Add((back.Tint(.6f), 2, Placed(at, size, turn, new(.42f, -.02f), new(.38f, -.02f), new(.47f, -.22f), new(.5f, -.2f))));
-        parts.Add((back.Tint(.6f), 2, Placed(at, size, turn, new(.92f, -.05f), new(.72f, -.09f), new(.73f, -.12f), new(.91f, -.08f))));             // mouth
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(.3f, .25f, .024f), (.14f, .27f, .03f), (.2f, .17f, .02f), (-.02f, .2f, .026f), (-.14f, .24f, .022f),
+            (-.26f, .16f, .024f), (-.4f, .17f, .018f), (.05f, .1f, .018f)])
+            Part(back.Tint(.6f), 2, Round(x, y, radius));
+        Part(back.Tint(.5f), 2, new(.925f, -.035f), new(.84f, -.075f), new(.785f, -.07f), new(.84f, -.1f), new(.92f, -.065f));                       // mouth
         Fin(side.Tint(.85f), 2, new(.36f, -.14f), new(.12f, -.16f), new(.08f, -.24f), new(.14f, -.3f));
-        parts.Add((under.Tint(1.1f), 2, Placed(at, size, turn, Round(.67f, .08f, .07f))));
-        parts.Add((skin.Tint(.4f), 3, Placed(at, size, turn, Round(.68f, .08f, .045f))));
+        Part(under.Tint(1.1f), 2, Round(.7f, .07f, .07f));
+        Part(skin.Tint(.4f), 3, Round(.71f, .07f, .045f));
         return [.. parts];
 
-        static Vector2 On((float X, float Up, float Down) ring, float share) => new(ring.X, float.Lerp(ring.Up, ring.Down, share));
+        void Part(Paint paint, int over, params Vector2[] shape) => parts.Add((paint, over, Placed(at, size, turn, shape)));
+
+        // At its cheek a line from back to belly is bent towards its tail; to both ends it gets straight.
+        static Vector2 On((float X, float Up, float Down) ring, float share)
+        {
+            float bent = .085f * Math.Clamp(1 - MathF.Abs(ring.X - .47f) / .46f, 0, 1), away = share * 2 - 1;
+            return new(ring.X - bent * (1 - away * away), float.Lerp(ring.Up, ring.Down, share));
+        }
 
         // Between its rays it is thinner.
         void Fin(Paint paint, int over, Vector2 root, params ReadOnlySpan<Vector2> edge)

@@ -239,6 +239,19 @@ static class PolarDistance
             Face(new Vector3(back + backBefore, 0), At(backBefore, -deep * .8f), At(back, -deep * .8f), At(back, deep * .8f), At(backBefore, deep * .8f),
                 up => isWet ? wet : clear);
         }
+        // The thaw hangs from its vault, and on its back burns a light for ships.
+        for (int i = 5; i < stations.Length - 5; i++)
+            foreach (int side in FrontAndBack)
+            {
+                Vector2 root = stations[i].Gate;
+                float length = 1 + i * 7 % 5 * .55f, thick = .16f + length * .09f, z = side == 0 ? -deep * .97f : deep * .97f;
+                b.Paint = Hazy(bright.Towards(sunlit, .55f), 1);
+                b.Loft([new(root.Y - length, 0, 0, root.X, z), new(root.Y + .3f, thick, thick, root.X, z)], 4, closeEnd: false);
+            }
+        b.Slab(White, 1, 19.6f, 0, 1.7f, 3.2f, 1.7f);
+        b.Slab(Flame, 1, 20.8f, 0, 1.74f, 1, 1.74f);
+        b.Slab(Warm, 1, 22.8f, 0, 1.2f, 1, 1.2f);
+        b.Chunk(Flame, 1, 23.8f, 0, 1.9f, .8f, 1.9f, .3f, .3f);
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-16, 8.4f), (13.4f, 6.4f)])         // surf about its feet
         {
             b.Paint = surf;
@@ -286,25 +299,45 @@ static class PolarDistance
 
     static void Penguin(MeshBuilder b)
     {
-        b.Paint = Palette.Black;
-        b.Loft([new(0, .15f, .14f), new(.3f, .23f, .21f), new(.66f, .15f, .14f), new(.82f, .09f, .09f)], 8);                // body
-        b.Ball(0, .87f, -.02f, .105f, .11f, .12f, 8);                                                                       // head
+        Paint coat = Palette.Black, bib = Yolk.Tint(1.05f);
+        int sides = b.Coarse ? 8 : 18;
+        b.Vessel(sides, [(0, .1f, coat), (.05f, .17f, coat), (.18f, .22f, coat), (.36f, .235f, coat), (.54f, .205f, coat), (.68f, .15f, coat), (.77f, .108f, coat),
+            (.85f, .108f, coat), (.93f, .098f, coat), (.985f, .06f, coat), (1, 0, coat)], Leaning);
+        // White from its throat to its feet, and a yellow patch on each cheek: painted on, so that they bend with it.
+        Painted(0, 8, Leaning, (.05f, .17f, White), (.18f, .22f, White), (.36f, .235f, White), (.54f, .205f, White), (.68f, .15f, White.Towards(bib, .3f)), (.77f, .108f, bib));
         foreach (int side in LeftAndRight)
         {
-            b.Loft([new(.24f, .012f, .03f, side * .33f, .03f), new(.36f, .022f, .075f, side * .29f, .01f), new(.56f, .03f, .08f, side * .21f),
-                new(.7f, .03f, .05f, side * .13f)], 4);                                                                     // flippers
-            b.Slab(Yolk.Tint(.9f), side * .09f, 0, -.12f, .1f, .035f, .2f);                                                 // feet
-            using (b.Place(0, 0, 0, side * 68))
-            {
-                b.Spot(Yolk, 0, .82f, -.112f, .045f, 6);                                                                    // cheek
-                b.Spot(White, 0, .905f, -.11f, .026f, 6);                                                                   // eye
-                b.Spot(Palette.Black, 0, .905f, -.118f, .013f, 4);
-            }
+            Painted(side * 100, 2, Drop, (.77f, .108f, bib), (.85f, .108f, bib), (.93f, .098f, bib.Tint(1.1f)));
+            b.Paint = coat.Tint(1.2f);
+            b.Loft([new(.22f, .012f, .03f, side * .34f, .03f), new(.34f, .024f, .075f, side * .3f, .01f), new(.54f, .032f, .08f, side * .225f),
+                new(.68f, .03f, .05f, side * .145f)], b.Coarse ? 4 : 8);                                                    // flippers
+            b.Slab(Yolk.Tint(.9f), side * .09f, 0, -.13f, .1f, .035f, .2f);                                                 // feet
+            b.Paint = White;
+            b.Ball(side * .056f, .925f, -.07f, .02f, .024f, .016f, 7);                                                      // eye
+            b.Paint = coat.Tint(.6f);
+            b.Ball(side * .06f, .925f, -.083f, .012f, .015f, .008f, 6);
         }
-        b.Paint = White;
-        b.Loft([new(.03f, .14f, .12f, 0, -.06f), new(.3f, .215f, .18f, 0, -.07f), new(.6f, .155f, .12f, 0, -.055f), new(.76f, .08f, .07f, 0, -.06f)], 9);      // belly
         b.Paint = Yolk;
-        b.Bar(new(0, .87f, -.1f), new(0, .84f, -.24f), .036f, .008f, 5);                                                     // beak
-        b.Block(0, .7f, -.07f, .15f, .09f, .12f, 0);                                                                        // bib
+        b.Bar(new(0, .885f, -.1f), new(0, .86f, -.24f), .036f, .008f, b.Coarse ? 5 : 8);                                     // beak
+
+        // `turn`: degrees from its front. As many of its sides, or the coat would come through.
+        void Painted(float turn, int wide, Func<Vector3, Vector3> mould, params ReadOnlySpan<(float Y, float Radius, Paint Paint)> rings)
+        {
+            float proud = b.Coarse ? .016f : .009f;
+            var skin = new (float, float, Paint)[rings.Length];
+            for (int i = 0; i < rings.Length; i++) skin[i] = (rings[i].Y, rings[i].Radius + proud, rings[i].Paint);
+            using var _ = b.Place(0, 0, 0, -turn);
+            b.Vessel(wide, skin, mould, wide / 18f);
+        }
+
+        // Broad behind its eye, and running out towards its throat.
+        static Vector3 Drop(Vector3 at)
+        {
+            float x = at.X * Math.Clamp((at.Y - .74f) * 7, .2f, 1);
+            return new(x, at.Y, -MathF.Sqrt(at.X * at.X + at.Z * at.Z - x * x));
+        }
+
+        // Its belly is rounder than its back.
+        static Vector3 Leaning(Vector3 at) => at with { Z = at.Z * (at.Z < 0 && at.Y < .7f ? 1.12f : .96f) };
     }
 }
