@@ -180,7 +180,8 @@ static class LitterKit
         {
             Paint bright = Palette.Orange with { Gloss = .3f }, band = Ivory.Tint(1.15f);
             b.Slab(bright.Tint(.8f), 0, 0, 0, .34f, .035f, .34f);
-            b.Vessel(14, [(.03f, .135f, bright), (.2f, .095f, bright), (.2f, .095f, band), (.31f, .07f, band), (.31f, .07f, bright), (.5f, .026f, bright), (.5f, 0, Tread)]);
+            b.Vessel(14, [(.03f, .135f, bright), (.2f, .095f, bright), (.2f, .095f, band), (.31f, .07f, band), (.31f, .07f, bright),
+                (.5f, .026f, bright), (.5f, 0, Tread)]);
         }
     }
 

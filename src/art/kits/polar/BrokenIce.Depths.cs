@@ -21,9 +21,12 @@ static partial class BrokenIce
         readonly float high, lean, cell, rim;
         readonly bool isWall;
 
+        // How broad the light is along a split: without corners beside it, it would fade across the whole plane, as a painted band.
+        readonly float glimmer;
+
         public Depths(MeshBuilder b, List<Cut> cuts, float high, float lean, bool isWall)
         {
-            (this.b, this.cuts, this.high, this.lean, this.isWall) = (b, cuts, high, lean, isWall);
+            (this.b, this.cuts, this.high, this.lean, this.isWall, glimmer) = (b, cuts, high, lean, isWall, isWall ? .14f : .05f);
             (cell, rim) = (isWall, b.Coarse) switch { (false, false) => (.7f, .045f), (false, true) => (1.9f, 0), (true, false) => (3.4f, .16f),
                 _ => (4.5f, 0) };
             if (b.Coarse) return;
@@ -48,7 +51,12 @@ static partial class BrokenIce
                 if (Vector3.Dot(inwards, Extent(outline).Middle - from) < 0) inwards = -inwards;
                 Split(Cut.Through(from + inwards * rim, inwards));
             }
-            foreach (var split in splits) Split(Leant(split));
+            foreach (var split in splits)
+            {
+                var cut = Leant(split);
+                Split(cut);
+                Split(cut with { Reach = cut.Reach + glimmer });
+            }
             // A wall is cut into layers alone: from afar one would see a grid in it.
             foreach (var way in isWall ? (ReadOnlySpan<Vector3>)[up] : [along, up])
             {
@@ -128,13 +136,18 @@ static partial class BrokenIce
             var aside = Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
             var chance = new Random((int)(widest * 1000));
             Vector3 to = Vector3.Lerp(middle, foot, .6f);
-            if (isFine) (top, to) = (Vector3.Lerp(top, outline[(int)(widest * 10) % outline.Count], .55f), Vector3.Lerp(middle, outline[(int)(widest * 10 + 2) % outline.Count], .5f));
+            if (isFine)
+            {
+                int corner = (int)(widest * 10) % outline.Count;
+                (top, to) = (Vector3.Lerp(top, outline[corner], .55f), Vector3.Lerp(middle, outline[(corner + 2) % outline.Count], .5f));
+            }
             int parts = b.Coarse ? 4 : 8, first = b.Vertices.Count;
             Paint deep = isWall ? dense.Tint(.55f) with { Glow = .02f } : dense.Towards(clear, .3f) with { Glow = .06f };
             for (int part = 0; part <= parts; part++)
             {
                 float share = part / (float)parts, wide = .4f * size * MathF.Pow(1 - share, 1.4f) * MathF.Min(1, .3f + share * 5);
-                var here = Vector3.Lerp(top, to, share) + aside * (chance.Within(.34f * size) * (part > 0 && part < parts ? 1 : 0)) + normal * (isFine ? .017f : .011f);
+                float strays = part > 0 && part < parts ? chance.Within(.34f * size) : 0;
+                var here = Vector3.Lerp(top, to, share) + aside * strays + normal * (isFine ? .017f : .011f);
                 Vector3 left = here - aside * wide, right = here + aside * wide, end = here + aside * (wide * 1.25f);
                 Corner(b, left, normal, PaintAt(left, normal, bright, SideOf(left)).Tint(.8f), dip);
                 Corner(b, here, normal, deep.Towards(clear, .5f * share), dip);
@@ -236,7 +249,9 @@ static partial class BrokenIce
             {
                 float away = Leant(splits[i]).Above(at) / large;
                 // Light gathers on one side of a split, and the other is in its shade.
-                ice = (side >> i & 1) != 0 ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * 6)) : ice.Towards(dense, .65f * MathF.Exp(MathF.Min(away, 0) * 7));
+                ice = (side >> i & 1) != 0
+                    ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * large * 2.4f / glimmer))
+                    : ice.Towards(dense, .65f * MathF.Exp(MathF.Min(away, 0) * 7));
             }
             // Its edges are a bright line and no more: a plane that pales towards them looks like milk.
             // In the warm sun it would be grey, and so pale that its planes were one: there only their edges are bright.

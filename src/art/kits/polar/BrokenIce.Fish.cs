@@ -68,10 +68,13 @@ static partial class BrokenIce
                 Part(paint.Tint(ring > gill ? 1.1f : 1), 1, On(body[ring - 1], from), On(body[ring], from), On(body[ring], to), On(body[ring - 1], to));
                 // Its cheek ends in a curve, and throws a little shade behind it.
                 if (ring == gill && band is > 1 and < 8)
-                    Part(back.Tint(.55f), 2, On(body[gill], from) - new Vector2(.035f, 0), On(body[gill], from), On(body[gill], to), On(body[gill], to) - new Vector2(.035f, 0));
+                {
+                    Vector2 high = On(body[gill], from), low = On(body[gill], to), broad = new(.035f, 0);
+                    Part(back.Tint(.55f), 2, high - broad, high, low, low - broad);
+                }
             }
-        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(.3f, .25f, .024f), (.14f, .27f, .03f), (.2f, .17f, .02f), (-.02f, .2f, .026f), (-.14f, .24f, .022f),
-            (-.26f, .16f, .024f), (-.4f, .17f, .018f), (.05f, .1f, .018f)])
+        foreach (var (x, y, radius) in (ReadOnlySpan<(float, float, float)>)[(.3f, .25f, .024f), (.14f, .27f, .03f), (.2f, .17f, .02f),
+            (-.02f, .2f, .026f), (-.14f, .24f, .022f), (-.26f, .16f, .024f), (-.4f, .17f, .018f), (.05f, .1f, .018f)])
             Part(back.Tint(.6f), 2, Round(x, y, radius));
         Part(back.Tint(.5f), 2, new(.925f, -.035f), new(.84f, -.075f), new(.785f, -.07f), new(.84f, -.1f), new(.92f, -.065f));                       // mouth
         Fin(side.Tint(.85f), 2, new(.36f, -.14f), new(.12f, -.16f), new(.08f, -.24f), new(.14f, -.3f));

@@ -113,20 +113,21 @@ static partial class BrokenIce
         for (int step = 0; step < (seenFrom > 0 ? 0 : wide > 5 ? 3 : wide > 3 ? 2 : 0); step++)
             Step(high * (.2f + step * .17f + chance.Within(.05f)), (step % 2 - .5f) * broken * w * chance.Between(.5f, 1.1f), chance.Between(.7f, 1.3f));
 
-        // What has slid down before the wall and frozen to it again: a lower block with snow on its shoulder.
+        // What has slid down before it and frozen to it again: a lower block with snow on its shoulder.
         void Step(float up, float across, float half)
         {
-            float wall = 0, ridge = across + chance.Within(half * .6f);
+            float face = 0, ahead = chance.Between(.25f, .5f), ridge = across + chance.Within(half * .6f);
             foreach (var cut in cuts)
-                if (cut.Normal.Z < -.4f) wall = MathF.Max(wall, (cut.Reach - cut.Normal.X * across - cut.Normal.Y * up) / cut.Normal.Z);
-            float front = wall - chance.Between(.25f, .5f);
+                if (cut.Normal.Z < -.4f) face = MathF.Max(face, (cut.Reach - cut.Normal.X * across - cut.Normal.Y * up) / cut.Normal.Z);
+            Vector3 front = new(ridge, up, face - ahead);
             List<Cut> step =
             [
-                new(-Vector3.UnitY, 0), new(Vector3.UnitZ, wall + 1.6f), Cut.Through(new(across, up, wall), new(chance.Within(.16f), 1, -.2f)),
-                Facing(new(ridge, up, front), new(-chance.Between(.24f, .5f), .08f, -1)), Facing(new(ridge, up, front), new(chance.Between(.24f, .5f), .14f, -1)),
-                Facing(new(ridge, up * .93f, front), new(chance.Within(.3f), .7f, -1)),
+                new(-Vector3.UnitY, 0), new(Vector3.UnitZ, face + 1.6f), Cut.Through(new(across, up, face), new(chance.Within(.16f), 1, -.2f)),
+                Facing(front, new(-chance.Between(.24f, .5f), .08f, -1)), Facing(front, new(chance.Between(.24f, .5f), .14f, -1)),
+                Facing(front with { Y = up * .93f }, new(chance.Within(.3f), .7f, -1)),
             ];
-            foreach (int side in LeftAndRight) step.Add(Cut.Through(new(across + side * half, up * .6f, front + .3f), new(side, chance.Between(.02f, .16f), -chance.Between(.1f, .5f))));
+            foreach (int side in LeftAndRight)
+                step.Add(Cut.Through(new(across + side * half, up * .6f, front.Z + .3f), new(side, chance.Between(.02f, .16f), -chance.Between(.1f, .5f))));
             Show(b, step, high, lean, .3f, isWall: true);
         }
 

@@ -304,7 +304,8 @@ static class PolarDistance
         b.Vessel(sides, [(0, .1f, coat), (.05f, .17f, coat), (.18f, .22f, coat), (.36f, .235f, coat), (.54f, .205f, coat), (.68f, .15f, coat), (.77f, .108f, coat),
             (.85f, .108f, coat), (.93f, .098f, coat), (.985f, .06f, coat), (1, 0, coat)], Leaning);
         // White from its throat to its feet, and a yellow patch on each cheek: painted on, so that they bend with it.
-        Painted(0, 8, Leaning, (.05f, .17f, White), (.18f, .22f, White), (.36f, .235f, White), (.54f, .205f, White), (.68f, .15f, White.Towards(bib, .3f)), (.77f, .108f, bib));
+        Painted(0, 8, Leaning, (.05f, .17f, White), (.18f, .22f, White), (.36f, .235f, White), (.54f, .205f, White),
+            (.68f, .15f, White.Towards(bib, .3f)), (.77f, .108f, bib));
         foreach (int side in LeftAndRight)
         {
             Painted(side * 100, 2, Drop, (.77f, .108f, bib), (.85f, .108f, bib), (.93f, .098f, bib.Tint(1.1f)));

@@ -46,17 +46,19 @@ static class PelicanParts
             b.Vessel(12, [(0, .25f, cloth.Tint(.55f)), (high * .16f, .295f, cloth), (high * .48f, .25f, cloth), (high * .78f, .07f, cloth.Tint(.6f)),
                 (high, .13f, cloth.Tint(1.15f)), (high * .95f, 0, cloth.Tint(.5f))], Sunk, tone: Folded);
         else
-            b.Vessel(16, [(0, .22f, cloth.Tint(.45f)), (high * .05f, .28f, cloth.Tint(.82f)), (high * .16f, .3f, cloth), (high * .34f, .287f, cloth.Tint(1.03f)),
-                (high * .5f, .24f, cloth), (high * .64f, .155f, cloth.Tint(.92f)), (high * .75f, .068f, cloth.Tint(.55f)), (high * .75f, .076f, cord), (high * .8f, .076f, cord),
+            b.Vessel(16, [(0, .22f, cloth.Tint(.45f)), (high * .05f, .28f, cloth.Tint(.82f)), (high * .16f, .3f, cloth),
+                (high * .34f, .287f, cloth.Tint(1.03f)), (high * .5f, .24f, cloth), (high * .64f, .155f, cloth.Tint(.92f)),
+                (high * .75f, .068f, cloth.Tint(.55f)), (high * .75f, .076f, cord), (high * .8f, .076f, cord),
                 (high * .86f, .095f, cloth.Tint(.8f)), (high, .15f, cloth.Tint(1.2f)), (high * .88f, 0, cloth.Tint(.35f))], Sunk, tone: Folded);
 
-        // Above what is in it the cloth hangs over to one side; a parcel presses out below, and there is nothing behind it beside.
+        // Above what is in it the cloth hangs over to one side; below a parcel presses it out, and beside that it is slack.
         Vector3 Sunk(Vector3 at)
         {
-            float up = at.Y / high, turn = MathF.Atan2(at.X, at.Z) + number * 2.1f, slack = Math.Clamp(up * 5, 0, 1) * Math.Clamp((.72f - up) * 4, 0, 1);
+            float up = at.Y / high, turn = MathF.Atan2(at.X, at.Z) + number * 2.1f, falls = number * 2.4f + 1;
+            float slack = Math.Clamp(up * 5, 0, 1) * Math.Clamp((.72f - up) * 4, 0, 1);
             float wide = 1 + slack * (.07f * MathF.Sin(turn * 2) - .2f * Dent(turn, up)) + Gathered(up) * .1f * MathF.Sin(turn * 5);
             float lean = up * up * .075f, ruffled = up > .85f ? .03f * MathF.Sin(turn * 4) : 0;
-            return new(at.X * wide + lean * MathF.Sin(number * 2.4f + 1), at.Y + ruffled - .035f * slack * MathF.Sin(turn), at.Z * wide + lean * MathF.Cos(number * 2.4f + 1));
+            return new(at.X * wide + lean * MathF.Sin(falls), at.Y + ruffled - .035f * slack * MathF.Sin(turn), at.Z * wide + lean * MathF.Cos(falls));
         }
 
         float Folded(Vector3 at)
