@@ -97,8 +97,11 @@ sealed partial class SoldierShape
     /// <summary>Hair that is cut short, from the crown to the nape: locks of their own breadth and length, each with a light and a dark edge,
     /// so that one sees where the next begins.</summary>
     /// <param name="reach">Degrees from the middle of the back to where it ends on either side.</param>
-    void Crop(float reach, float top, float[] hem, Layer[] layers, int locks, int columns, float thick)
+    void Crop(float reach, float top, float[] hem, int locks, int columns, float thick)
     {
+        Layer[] layers = Close
+            ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
+            : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)];
         for (int strand = 0; strand < locks; strand++)
             for (int c = 0; c <= columns; c++)
                 for (int r = 0; r < layers.Length; r++)
@@ -138,10 +141,8 @@ sealed partial class SoldierShape
         }
         if (!o.Slim)
         {
-            Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar,
-                Close ? [new(0, .3f, .85f), new(.25f, .78f, 1), new(.5f, 1, 1.08f), new(.72f, 1, 1.02f), new(.9f, .8f, .9f), new(.98f, .4f, .75f), new(1, .05f, .6f)]
-                    : [new(0, .3f, .85f), new(.5f, 1, 1.08f), new(.88f, .92f, .94f), new(1, .05f, .6f)], 
-                Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, o.Head is Headgear.Beanie or Headgear.FurHat ? .01f : Close ? .019f : .0145f);      // flat under wool and fur
+            bool isFlat = o.Head is Headgear.Beanie or Headgear.FurHat;         // under wool and fur
+            Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar, Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, isFlat ? .01f : Close ? .019f : .0145f);
             return;
         }
         Combed(new(180, -14));
@@ -274,16 +275,10 @@ sealed partial class SoldierShape
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
         if (detail > Detail.Far) return;
-        Fall(Fine ? 12 : Close ? 10 : Near ? 13 : 9, Fine ? 7 : Close ? 5 : 1,
-        [
-            (new(-76, 8, .006f), new(-100, 34, .024f), new(-140, -46, .016f)),
-            (new(-54, 28, .006f), new(-84, 66, .026f), new(-158, -49, .02f)),         // over the temple
-            (new(-26, 38, .008f), new(-100, 84, .026f), new(-170, -50, .022f)),
-            (new(4, 37, .008f), new(60, 88, .027f), new(178, -50, .024f)),            // up from the brow
-            (new(32, 35, .008f), new(96, 80, .026f), new(166, -50, .022f)),
-            (new(56, 26, .006f), new(88, 62, .026f), new(154, -49, .02f)),
-            (new(76, 8, .006f), new(100, 34, .024f), new(140, -46, .016f)),
-        ], ragged: .15f, free: Close);
+        Combed(new(180, 66));
+        if (Near) Crop(128, 1.783f, o.Beard ? intoBeard : aroundEar, Fine ? 15 : 9, Fine ? 5 : Close ? 4 : 2, Close ? .021f : .026f);
+        Lock(new(-30, 40), new(-44, 72, .006f), new(-164, 56, -.004f), .05f, .024f, root: .8f, tip: .4f, tint: .96f);          // back from the brow
+        Lock(new(24, 40), new(34, 74, .008f), new(164, 54, -.004f), .054f, .026f, root: .8f, tip: .4f, tint: 1.04f);
         if (!Close) return;
         Lock(new(-38, 46, .012f), new(0, 50, .03f), new(38, 28, .014f), .034f, .018f, root: .3f, tip: .25f, tint: 1.08f);       // over the brow
         Lock(new(-42, 50, .012f), new(-16, 48, .03f), new(12, 26, .012f), .028f, .016f, root: .3f, tip: .2f, tint: .96f);
@@ -314,7 +309,7 @@ sealed partial class SoldierShape
     {
         if (detail > Detail.Far) return;
         const int Waves = 8;
-        int columns = Fine ? 128 : Close ? 56 : Near ? 24 : 10, rows = Fine ? 18 : Close ? 10 : Near ? 4 : 3;
+        int columns = Fine ? 112 : Close ? 56 : Near ? 24 : 8, rows = Fine ? 14 : Close ? 10 : Near ? 4 : 3;
         for (int c = 0; c <= columns; c++)
             for (int r = 0; r <= rows; r++)
             {

@@ -142,7 +142,7 @@ sealed partial class SoldierShape
     void Headset()
     {
         if (!Near) return;
-        foreach (int side in sides) Patch(rubber, skull.Raised(o.Head == Headgear.Hair ? .0165f : .009f), side * 92, 9, [1.68f], [Top], .008f);    // bow
+        foreach (int side in sides) Patch(rubber, skull.Raised(o.Head == Headgear.Hair ? .021f : .009f), side * 92, 9, [1.68f], [Top], .008f);    // bow
         EarCups();
     }
 
@@ -224,7 +224,7 @@ sealed partial class SoldierShape
                 var along = at[r, Math.Min(c + 1, row - 1)] - at[r, Math.Max(c - 1, 0)];
                 var back = at[Math.Min(r + 1, arches.Length - 1), c] - at[Math.Max(r - 1, 0), c];
                 float shade = r <= rim ? 1.06f : Close ? 1.06f - .2f * Fold(c) : c % 2 == 1 ? .8f : 1.06f;
-                int made = In((r < rim ? hoodTrim : hood).Tint(arches[r].Tint * shade))
+                int made = In((r < rim ? hoodTrim : Smooth(hood)).Tint(arches[r].Tint * shade))
                     .Add(at[r, c], arches[r].Half == 0 ? -Vector3.UnitZ : Vector3.Normalize(Vector3.Cross(along, back)), new(r * .3f / arches.Length, across * .3f));
                 if (r > 0 && c > 0) b.Quad(made, made - row, made - row - 1, made - 1);
             }
