@@ -83,7 +83,7 @@ public static partial class Machines
     static void Hulk(MeshBuilder b)
     {
         Paint black = frame.Tint(.45f), charred = moss.Tint(.62f), rubbed = steel.Tint(.8f);
-        using (b.Place(0, .33f, 0, 0, -24, 34))
+        using (b.Place(0, .25f, 0, 0, -24, 34))
         {
             b.Paint = black;
             b.Box(0, -.05f, -.1f, .74f, .52f, .9f, .06f, .9f, .9f);                                 // housing

@@ -225,6 +225,10 @@ public static partial class Machines
             using (b.Place(0, .1f, 0, 45 + i * 60))
             using (b.Place(0, .006f, .386f, 0, -42))                                                    // on the slope of its shell
             {
+                (b.Paint, b.Edge) = (crab.Tint(i % 2 == 0 ? 1.3f : 1.12f), steel);
+                b.Box(0, .004f, -.002f, .3f, .125f, .03f, .012f, .74f);                                 // a plate, as a crab's back has them
+                b.Edge = null;
+                using var raised = b.Place(0, 0, .014f);
                 foreach (int s in LeftAndRight) Rivet(b, s * .09f, -.035f, 0, .012f);
                 using (b.Place(0, 0, -.004f, scale: .6f))
                     if (i == 1) Scar(b, 0, 0, 0, .12f, 40);
@@ -247,7 +251,9 @@ public static partial class Machines
             }
         foreach (int s in LeftAndRight)
         {
-            Gaze(b, s * .14f, -.01f, .34f, .09f, 0x70B808, 0xE4FF70, crab.Tint(.6f), s);
+            b.Paint = shade;
+            b.Bar(new(s * .13f, .02f, .3f), new(s * .155f, .105f, .41f), .06f, .05f, 8, true);          // it sees over whatever it runs at
+            using (Facing(b, new(s * .155f, .115f, .4f), new(s * .24f, .16f, 1))) Gaze(b, 0, 0, 0, .118f, 0x70B808, 0xE4FF70, crab.Tint(.9f), s, .42f);
             b.Paint = plate;
             b.Bar(new(s * .2f, -.09f, .26f), new(s * .34f, -.1f, .5f), .065f, .095f, 8, true);          // arm
             b.Paint = steel;

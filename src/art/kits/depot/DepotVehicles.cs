@@ -178,9 +178,7 @@ static class DepotVehicles
             b.Patch(inside, side * .57f, -.53f, -.04f, 1.04f, .17f);                                            // desk
             b.Decal(gleam, -.043f, [new(side * .57f + .1f, -.36f), new(side * .57f + .26f, -.36f), new(side * .57f + .46f, .49f), new(side * .57f + .3f, .49f)]);
         }
-        b.Patch(inside, -.62f, -.4f, -.046f, .46f, .34f);                                                       // the driver's shoulders
-        b.Spot(inside, -.62f, .08f, -.046f, .16f);                                                              // head
-        b.Patch(inside, -.62f, .13f, -.047f, .38f, .05f);                                                       // and cap
+        using (b.Place(-.6f, 0, 0)) Driver(b);
         foreach (int side in LeftAndRight)
         {
             b.Chunk(Palette.SteelDark, side * 1.14f, -.64f, -.06f, .09f, 1.24f, .12f);                          // frame
@@ -190,6 +188,25 @@ static class DepotVehicles
         b.Chunk(Palette.SteelDark, 0, -.64f, -.06f, .1f, 1.24f, .12f);
         foreach (float y in (float[])[-.66f, .52f]) b.Chunk(Palette.SteelDark, 0, y, -.07f, 2.4f, .09f, .14f);
         b.Chunk(Roof.Tint(1.15f), 0, .6f, -.16f, 2.56f, .07f, .42f);                                            // its peak keeps the rain off
+    }
+
+    // Behind the glass, in the light of his cab: an old hand with a white moustache.
+    static void Driver(MeshBuilder b)
+    {
+        Paint coat = new(0x2A4C74, .1f, Glow: .06f), skin = new(0xDC9468, .1f, Glow: .16f), white = new(0xF4EEE0, .1f, Glow: .2f), cap = new(0x24344C, .1f, Glow: .04f);
+        b.Decal(coat, -.046f, [new(-.34f, -.42f), new(.34f, -.42f), new(.31f, -.16f), new(.18f, -.05f), new(-.18f, -.05f), new(-.31f, -.16f)]);
+        b.Decal(new(0xD0402C, .1f, Glow: .1f), -.051f, [new(-.13f, -.05f), new(.13f, -.05f), new(0, -.22f)]);      // neckerchief
+        b.Spot(skin, 0, .1f, -.056f, .175f, 16);
+        if (b.Coarse) return;
+        b.Spot(skin.Tint(.8f), 0, .085f, -.061f, .035f, 8);                                                     // nose
+        foreach (int side in LeftAndRight)
+        {
+            b.Spot(Palette.Black, side * .065f, .135f, -.061f, .02f, 8);
+            b.Decal(white, -.066f, [new(0, .066f), new(0, .01f), new(side * .11f, -.035f), new(side * .15f, .02f)]);
+        }
+        b.Decal(cap, -.061f, [new(-.19f, .19f), new(.19f, .19f), new(.22f, .33f), new(0, .38f), new(-.22f, .33f)]);
+        b.Patch(Palette.Yellow, 0, .2f, -.066f, .38f, .04f);
+        b.Patch(Palette.Black, 0, .168f, -.071f, .42f, .034f);                                                  // its peak
     }
 
     static void Nose(MeshBuilder b)

@@ -10,7 +10,6 @@ sealed class SilkTrade() : Trade("SILK", Limed(0x8CA0BC), Indigo, Glazed(0x44649
     static readonly uint[] dyes = [0x4C74A8, 0xE4DCC8, 0x88A4CC, 0x8C74B4, 0x54989C, 0xC86C84];
 
     public override bool Weeps => true;
-    public override float Crown => .8f;
     public override float Sheer => .8f;
 
     static Paint Dyed(int number) => Woven(dyes[number % dyes.Length]) with { Gloss = .4f, Rough = .3f };

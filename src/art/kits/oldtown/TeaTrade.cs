@@ -10,7 +10,6 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
     static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
         tea = new(0x586C3C, .05f, Grain.Plaster, 1), lamplight = new(0xE8A858, 0, Glow: .12f), dusk = new(0x7C4C2C, 0, Glow: .04f);
 
-    public override float Crown => .7f;
     public override float Sheer => .4f;
 
     /// Its tree is green, so these are white, as tea's are.
@@ -348,7 +347,7 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
         return at.Y < licked ? .62f : 1;
     }
 
-    // Marks of the hammer in rows all over it, each with a lit lower lip, and on four sides a window's sharp reflection that bends with the belly.
+    // Marks of the hammer in rows all over it, each with a lit lower lip.
     static void Beaten(MeshBuilder b, Paint body)
     {
         // The height of a row, how far out it lies, how much it leans back, and how many marks it has.
@@ -357,7 +356,6 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
             for (int i = 0; i < count; i++)
             {
                 float turn = (i + y * 5 % 1) * 360 / count;
-                if (turn % 90 is > 18 and < 44) continue;                                                   // there the sky lies on it
                 using (b.Place(0, y, 0, turn))
                 using (b.Place(0, 0, -out_, 0, lean))
                 {
@@ -365,21 +363,6 @@ sealed class TeaTrade() : Trade("TEA", Limed(0x8EA284), Woven(0x4C8470), Jade, F
                     b.Spot(body.Tint(1.06f), .006f, -.012f, -.012f, .042f, 8);
                 }
             }
-        // It fades into the copper on all sides.
-        const float proud = .006f, wide = .075f;
-        Paint rim = body.Tint(1.04f), sky = body.Towards(new(0xFFD0A0), .3f);
-        foreach (float turn in (ReadOnlySpan<float>)[31, 121, 211, 301])
-            using (b.Place(0, 0, 0, turn))
-            {
-                b.Vessel(6, [(1.74f, 1.13f + proud, rim), (1.86f, 1.145f + proud, sky), (2.04f, 1.112f + proud, sky), (2.19f, 1.047f + proud, rim)], arc: wide, tone: Fading);
-                b.Vessel(6, [(2.34f, .96f + proud, rim), (2.44f, .868f + proud, sky), (2.58f, .735f + proud, rim)], arc: wide, tone: Fading);
-            }
-
-        static float Fading(Vector3 at)
-        {
-            float aside = MathF.Atan2(at.X, -at.Z) / (wide * MathF.PI);
-            return .8f + .55f * (1 - aside * aside);
-        }
     }
 
     /// Woven trays on strings, for leaves to dry on, with the trade's sign: large and small ones in turn.

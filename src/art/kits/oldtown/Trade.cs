@@ -25,9 +25,6 @@ abstract class Trade(string name, Paint wall, Paint cloth, Paint tiles, Paint le
     /// In its window boxes and on its walls: in the colour of its tree.
     public virtual Paint Petals => leaves.Tint(1.15f) with { Grain = Grain.None };
 
-    /// How high the clouds of leaves are on its trees, as a share of their breadth.
-    public virtual float Crown => .64f;
-
     /// Whether flowers hang from them.
     public virtual bool Weeps => false;
 

@@ -13,8 +13,6 @@ sealed class WineTrade() : Trade("WINE", Limed(0xC4A47C), Woven(0x7C3430), Glaze
 
     static readonly Paint[] glazes = [new(0x9C5828, .8f), new(0x4C6C60, .8f), new(0x6C4434, .8f)];
 
-    public override float Crown => .62f;
-
     /// Jars on a bench.
     public override void Goods(MeshBuilder b)
     {

@@ -57,13 +57,12 @@ static class Foliage
         }
 
         /// A clump of a tree's crown around its middle: round, with twigs that break its outline. Light falls through it from above.
-        /// <param name="sheer">How much light comes through it: blossom is hardly darker below.</param>
-        public void Clump(Paint leaves, Vector3 at, float radius, Random chance, float flat = 1, float sheer = 0)
+        public void Clump(Paint leaves, Vector3 at, float radius, Random chance, float flat = 1)
         {
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
             int sides = b.Distant ? 7 : b.Coarse ? 9 : 10, rings = b.Coarse ? 4 : 5, first = b.Vertices.Count, number = chance.Next(9);
             float grain = Vector3.TransformNormal(Vector3.UnitY, b.At).Length() * TwigSize;
-            Paint young = leaves.Towards(new(0xC8CC50), .3f * (1 - sheer));
+            Paint young = leaves.Towards(new(0xC8CC50), .3f);
             for (int ring = 0; ring <= rings; ring++)
                 for (int side = 0; side < sides; side++)
                 {
@@ -97,7 +96,7 @@ static class Foliage
             {
                 var side = Symmetry.Around(around, sides);
                 float level = MathF.Sqrt(1 - up * up);
-                b.Paint = leaves.Towards(young, Math.Max(0, up)).Tint(float.Lerp(.86f + .34f * up, 1.08f, sheer)) with { Grain = Grain.Leaves, Rough = .9f };
+                b.Paint = leaves.Towards(young, Math.Max(0, up)).Tint(.86f + .34f * up) with { Grain = Grain.Leaves, Rough = .9f };
                 return b.Add(new Vector3(side.X * level, up * flat, side.Y * level) * outward, new(side.X * level, up + .35f, side.Y * level), side * MathF.Acos(-up) * grain);
             }
         }

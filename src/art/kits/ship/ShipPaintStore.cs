@@ -85,9 +85,10 @@ static class ShipPaintStore
         using var _ = b.Place(x, y, middle, x * -14);
         b.Vessel(sides, [(0, radius * .97f, paint.Tint(.45f)), (tall * .06f, radius, paint.Tint(.9f)), (from, radius, paint), (from, radius, label), (to, radius, label),
             (to, radius, paint), (high, radius, paint.Tint(1.06f))], arc: .68f, tone: Rounded);
-        // A rolled rim, and the lid that lies sunk in it.
+        // A rolled rim, and the fresh paint in it.
+        Paint fresh = paint.Tint(1.1f) with { Gloss = .8f, Glow = .1f };
         b.Vessel(sides, [(high, rim, steel.Tint(.7f)), (tall, rim, steel.Tint(1.25f)), (tall, rim, steel.Tint(1.35f)), (tall, radius * .9f, steel.Tint(1.2f)),
-            (tall - .016f, radius * .88f, steel.Tint(.55f)), (tall - .016f, 0, paint.Tint(.95f).Towards(steel, .35f))]);
+            (tall - .02f, radius * .88f, steel.Tint(.55f)), (tall - .02f, radius * .88f, fresh), (tall - .02f, 0, fresh)]);
         float heart = (from + to) / 2, sign = (to - from) * .34f;
         if (kind == 0) b.Spot(paint.Tint(.85f), 0, heart, -radius - .005f, sign, 14);                       // what it is for: a drop, a coat, a hull
         else if (kind == 1) b.Patch(paint.Tint(.85f), 0, heart - sign * .4f, -radius - .004f, sign * 2.4f, sign * .8f);

@@ -11,10 +11,11 @@ namespace Engine;
 /// Claws are what three of those tear into it.
 /// Petals, fork and crown are three flashes of a gun, seen along its barrel: no shot looks like the one before.
 /// Scope, surge and dash lie at the feet of a soldier with a buff: a gun's sight, wedges that point outwards, and three blades that chase each other.
+/// A pointer is an arrow painted on the ground.
 /// Reach to warning are fine rings on the ground that tell how far something goes, each with signs of its own.
 public enum CardShape
 {
     Dot, Star, Puff, Streak, Ring, Beam, Plain, Disc, Cross, Arrow, Flame, Billow, Tongue, Scorch, Dust, Blaze, Burst, Chip,
-        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Flare, Dent, Splinters, Pock, Petals, Fork, Crown, Fume, Sight, Spout, Cells, Crushed, Scope, Surge, Dash,
+        Jet, Bolt, Arc, Wake, Comet, Claws, Lick, Shell, Flare, Dent, Splinters, Pock, Petals, Fork, Crown, Fume, Sight, Spout, Cells, Crushed, Scope, Surge, Dash, Pointer,
     Reach, Crosses, Bolts, Embers, Bubbles, Warning
 }

@@ -6,14 +6,14 @@ namespace Engine;
 /// A band through points that always turns its broad side to the camera: guiding lines, laser sights, trails.
 public sealed class Ribbon : Renderer, IHasCards
 {
-    const float ArrowRadius = .19f, ArrowEdge = 1.15f, ArrowLift = .06f, MarchingSpeed = .7f, GoalRadius = .5f;
+    const float ArrowRadius = .2f, ArrowEdge = 1.18f, ArrowLift = .06f, MarchingSpeed = .7f, GoalRadius = .5f;
     const float Larger = .5f, Whiter = .7f, Swell = .3f, WaveSpeed = 7, WaveLength = 6;       // of arrows that stand out; metres
     const float BoltsASecond = 18;
     const int MostBolts = 24;
     const float Pulse = .2f, PulseLength = 4, PulsesASecond = 5, BeamPiece = .7f;       // metres
     const float Flicker = .8f, FlickerLength = 1.7f, FlickersASecond = 13;       // of a pulse: a second wave that never meets the first in the same place
     const int MostBeamPieces = 56;
-    const float ClearOfFeet = 1.6f, LongestPale = 9;            // metres from the last point; the latter with their emphasis
+    const float ClearOfFeet = 1.1f, LongestPale = 9;            // metres from the last point; the latter with their emphasis
     const float Fading = 16;                                    // metres
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
@@ -203,8 +203,8 @@ public sealed class Ribbon : Renderer, IHasCards
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
                 // Paint with a dark edge: that reads on snow as on steel. Far away the two would crumble into dots.
                 float near = cards.Nearness(place, ArrowShadowFrom, ArrowShadowTo);
-                if (near > 0) cards.Level(place, radius * ArrowEdge, CardShape.Arrow, default, cover * .7f * near, turn);
-                cards.Level(place, radius * (1 + lit * Swell), CardShape.Arrow, Vector3.Lerp(ink, Vector3.One, lit * Whiter) * cover, cover, turn);
+                if (near > 0) cards.Level(place, radius * ArrowEdge, CardShape.Pointer, default, cover * .7f * near, turn);
+                cards.Level(place, radius * (1 + lit * Swell), CardShape.Pointer, Vector3.Lerp(ink, Vector3.One, lit * Whiter) * cover, cover, turn);
             }
             run += step;
         }

@@ -180,6 +180,14 @@ static class Flashes
         return Glowing((at - down * along).Length() - Thickness * (.3f + .7f * left), new(1, .72f, .45f));
     }
 
+    /// An arrow of road paint that points up: as broad at its ends as at its tip, so that it is one from every side.
+    public static float Pointer(float u, float v)
+    {
+        const float Half = .76f, Top = .84f, Fall = .95f, Thick = .74f;
+        float x = MathF.Abs(u), below = (v - Top + Fall * x) / MathF.Sqrt(1 + Fall * Fall);
+        return Math.Clamp(.5f - 26 * MathF.Max(x - Half, MathF.Max(below, -below - Thick / MathF.Sqrt(1 + Fall * Fall))), 0, 1);
+    }
+
     /// The sign of a sure aim: a gun's sight.
     public static (float Opacity, Vector3 Ink) Sight(float u, float v)
     {

@@ -95,6 +95,7 @@ static class WorldTextures
                     CardShape.Cross => Flashes.Cross(u, v),
                     CardShape.Arrow => Flashes.Arrow(u, v),
                     CardShape.Sight => Flashes.Sight(u, v),
+                    CardShape.Pointer => (Flashes.Pointer(u, v), Vector3.One),
                     CardShape.Scope or CardShape.Surge or CardShape.Dash => Flashes.Seal(u, v, shape),
                     CardShape.Scorch => Flames.Scorch(u, v),
                     CardShape.Dent => Holes.Dent(u, v),
