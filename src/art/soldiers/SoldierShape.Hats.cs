@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -31,13 +32,27 @@ sealed partial class SoldierShape
         using var above = b.Place(0, .014f, 0);          // his brows
         In(Smooth(upper.Tint(.9f))).Loft(Round([new(1.7f, .1f, .118f), new(1.745f, .107f, .125f), new(1.779f, .103f, .12f), new(1.798f, .088f, .103f),
             new(1.807f, .056f, .066f), new(1.811f, 0, 0)]), Near ? Outline(18) : 16, 0, closeStart: false);
+        int first = b.Vertices.Count;
         // Their flat sides look out: with few corners they would be diamonds.
         using (b.Place(0, 1.744f, .108f, 0, 81)) In(fur).Ball(0, 0, 0, .098f, .03f, .038f, Close ? 14 : 17, 3);       // turned up
         In(fur).Loft(Round([new(1.69f, .1f, .118f), new(1.7f, .118f, .136f), new(1.726f, .12f, .138f), new(1.738f, .1f, .118f)]), Outline(16), 0, false, false);      // its rim
         foreach (int side in sides)
             using (b.Place(side * .116f, 1.672f, -.012f, 0, 0, side * 15 + 90)) In(fur).Ball(0, 0, 0, .068f, .021f, .056f, Close ? 13 : 17, 2.8f);       // flaps
         if (!Near) return;
+        if (Close) Tufts(first);
         using (b.Place(0, 1.747f, .137f, 0, -9)) In(metal).Ball(0, 0, 0, .017f, .017f, .006f, 7);              // badge
+    }
+
+    /// Makes fur of what was built last: it stands up in small tufts, dark between them.
+    void Tufts(int first)
+    {
+        foreach (ref var v in CollectionsMarshal.AsSpan(b.Vertices)[first..])
+        {
+            var at = v.Position * 150;
+            float tuft = .6f * MathF.Sin(at.X + 1.6f * MathF.Sin(at.Y * .7f)) * MathF.Sin(at.Y * 1.15f + 1.4f * MathF.Sin(at.Z * .8f))
+                + .4f * MathF.Sin(at.X * 2.1f + at.Z * 1.7f + at.Y);
+            v = v.Tint(.94f + .17f * tuft) with { Position = v.Position + v.Normal * (.0042f * tuft) };
+        }
     }
 
     /// A cloud of curls from afar.
