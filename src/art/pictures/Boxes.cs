@@ -120,17 +120,17 @@ static class Boxes
         b.Box(0, .02f, Back + .46f, .18f, .2f, .05f, .02f);
         Lining(b, velvet, 1.14f, .76f);
 
-        // Half a barrel lies on its side: arches of boards from front to back.
+        // Half a barrel lies on its side: arches from front to back, of so many pieces that they look round.
         void Barrel(Paint paint, float wide, float high, float x)
         {
-            const int Boards = 9;
+            const int Pieces = 26;
             b.Paint = paint;
-            for (int i = 0; i < Boards; i++)
+            for (int i = 0; i < Pieces; i++)
             {
-                float angle = (i + .5f) / Boards * MathF.PI;
+                float angle = (i + .5f) / Pieces * MathF.PI;
                 var (s, c) = MathF.SinCos(angle);
                 using (b.Place(x, .04f + s * (high - .04f), Back + c * (high + .01f), pitch: 90 - angle * 180 / MathF.PI))
-                    b.Box(0, 0, 0, wide, .06f, high * MathF.PI / Boards + .02f, .012f);
+                    b.Box(0, 0, 0, wide, .06f, high * MathF.PI / Pieces + .006f, .001f);
             }
         }
     }

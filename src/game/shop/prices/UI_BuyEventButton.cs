@@ -1,9 +1,11 @@
 namespace Game;
 
-// A button with a price and the emblem of its money.
+// A button with a price and the emblem of its money; green where there is nothing to pay.
 [Stored]
 public class UI_BuyEventButton : ControlHelper
 {
+    const string Plain = "Button_Plain", Gain = "Button_Gain";
+
     static readonly (string Letter, string Icon)[] moneys = [("G", "Gold_Icon"), ("J", "Gem_Icon"), ("F", "Honor_Icon")];
 
     [RunTime] public SceneObject? objButton;
@@ -22,6 +24,8 @@ public class UI_BuyEventButton : ControlHelper
     {
         for (int i = 0; i < money.Length; i++) money[i].Show(moneys[i].Letter == row.selltype && row.price > 0);
         price.Show(StoreEvents.PriceText(row.price));
+        if (mainGO.Get<Sprite>() is Sprite ground && price != null && (row.price <= 0 || ground.SpriteName == Gain))
+            (ground.SpriteName, price.Color) = row.price <= 0 ? (Gain, Theme.Night) : (Plain, Theme.Paper);
     }
 }
 
