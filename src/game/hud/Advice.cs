@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player does best at this moment. It is one thing, and the line at the foot, the lit key, the mark and its arrow all show that one.
+// What the player does best at this moment. It is one thing, and the line below the clock, the lit key, the mark and its arrow all show that one.
 public enum Advice { None, Shoot, Watch, TurnRound, LookAside, ChangeWeapon, Reload, LowerWeapon, Wait, Throw, Run, Stay }
 
 public enum Unseen { Nobody, Behind, Aside }
@@ -65,14 +65,14 @@ public readonly record struct Plight
         { IsInVain: true, IsReloading: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
 
         // He shoots whom he sees, unless one hits him from behind.
-        { Shooter: Unseen.Behind, IsOnTarget: false, MayShoot: true } or { Shooter: Unseen.Aside, SeesEnemy: false, MayShoot: true } => ToFace(Shooter),
+        { Shooter: Unseen.Behind, IsOnTarget: false, IsUnderFire: true, MayShoot: true } or { Shooter: not Unseen.Nobody, SeesEnemy: false, MayShoot: true } => ToFace(Shooter),
         { SeesEnemy: true, MayShoot: true } => Advice.Shoot,
 
         // What he has begun he ends: a reload in cover, a run wherever it leads. It loads on the run, too.
         { IsRefused: true } or { IsReloading: true, IsRunning: true } => ToRun,
         { IsReloading: true, IsInFight: false, Way: Lead.Aims.Box } or { IsReloading: true, IsUnderFire: false, IsBombCalling: true } => ToRun,
         { IsReloading: true } => Advice.Wait,
-        { IsEmpty: true, IsInFight: true, MayReload: true } or { MustReload: true, IsInFight: true, IsBombCalling: false, Shooter: Unseen.Nobody } => Advice.Reload,
+        { IsEmpty: true, IsInFight: true, MayReload: true } or { MustReload: true, IsBombCalling: false, Shooter: Unseen.Nobody } => Advice.Reload,
         { Shooter: not Unseen.Nobody } => ToFace(Shooter),
         { Neighbour: not Unseen.Nobody } => ToFace(Neighbour),
 
@@ -99,7 +99,7 @@ public readonly record struct Plight
     Advice ToHide => IsAtScope || LooksThroughScope ? Advice.LowerWeapon
         : IsReloading ? Advice.Wait
         : HoldsFire ? Advice.Stay      // first he lets go
-        : MustReload || MayReload ? Advice.Reload : Advice.Stay;
+        : MustReload || MayReload && !SeesEnemy ? Advice.Reload : Advice.Stay;
 
     Advice ToFace(Unseen side) => side == Unseen.Behind && !IsAtScope && !WorksBomb ? Advice.TurnRound : Advice.LookAside;
 }

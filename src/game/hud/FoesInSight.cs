@@ -11,6 +11,7 @@ public sealed class FoesInSight(GameUI hud)
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
+    const float Glance = .4f;                               // and so long he speaks of one who cannot be hurt
     public const float Awaited = 1.5f;                      // and so long for one far off: nobody is sent on sooner
     public const float WorthWaiting = 26;                   // metres
     const float StillUponMe = 10;                           // metres; of whom the map shows, as far as arms reach
@@ -22,13 +23,13 @@ public sealed class FoesInSight(GameUI hud)
     CharacterHuman? hider;      // who has hit me since the last look
 
     public CharacterHuman? InPlainView { get; private set; }        // an enemy
-    public float SeenSince { get; private set; }                        // when he came into sight
     public bool IsOnTarget { get; private set; }            // he is in the cross-hair, or close beside it
     public bool IsInLens { get; private set; }              // some of him is seen through the scope
 
     public CharacterHuman? Hidden { get; private set; }     // whom he has seen last
     public Vector3 LastSeen { get; private set; }           // his head
     public float LastSeenAt { get; private set; }
+    float guardedAt;
     float foeSeenAt;                                        // the same, but not of who has only been noticed by his shot
     public Vector3? Lookout { get; private set; }           // where he will look out again
 
@@ -60,6 +61,9 @@ public sealed class FoesInSight(GameUI hud)
     public Vector3? KnownPlace => InPlainView != null ? InPlainView.HeadPosition : IsRemembered ? LastSeen : null;
 
     public bool IsRemembered => Hidden != null && Hidden.CanBeSeen && Clock.Now < LastSeenAt + Remembrance;
+
+    // Whom he has just seen at the edge of the picture.
+    public CharacterHuman? GoneAside => InPlainView == null && IsRemembered && Clock.Now < foeSeenAt + Awaited && !hud.LooksThroughScope && !IsInPicture(Hidden!) ? Hidden : null;
 
     // He has not ducked a moment ago.
     public bool SeesHimNow => InPlainView != null && Clock.Now < foeSeenAt + Search;
@@ -103,10 +107,12 @@ public sealed class FoesInSight(GameUI hud)
         }
         nextLookout = Clock.Now + Search;
         float gone = ((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length();
-        if (Hidden.IsMoving() || gone > AStep) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null);
+        if (Hidden.IsMoving() || gone > AStep) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null) ?? (Hidden.IsMoving() ? JustSeen : null);
         else if (before is { } place && Vector3.Distance(place, LastSeen) < AStep && IsOpen(me, place)) Lookout = before;
-        else Lookout = LookoutOf(me, LastSeen) ?? (Clock.Now < LastSeenAt + Awaited ? LastSeen : null);
+        else Lookout = LookoutOf(me, LastSeen) ?? JustSeen;
     }
+
+    Vector3? JustSeen => Clock.Now < LastSeenAt + Awaited ? LastSeen : null;
 
     // The first place of his run that one sees.
     static Vector3? CornerBefore(CharacterHuman me, CharacterHuman enemy)
@@ -157,11 +163,11 @@ public sealed class FoesInSight(GameUI hud)
         wasAtScope = isAtScope;
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
-        Guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
-        if (Guarded != null && !(StandsInView(Guarded, Camera.Main!) && (isAtScope ? IsInLens(me, Guarded) : StandsBefore(me, Guarded)))) Guarded = null;
+        var guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
+        if (guarded != null && StandsInView(guarded, Camera.Main!) && (!isAtScope || IsInLens(me, guarded))) (Guarded, guardedAt) = (guarded, Clock.Now);
+        else if (seen != null || Clock.Now > guardedAt + Glance) Guarded = null;
         if (seen != null)
         {
-            if (InPlainView == null) SeenSince = Clock.Now;
             InPlainView = seen;
             NoteWhereHeIs(seen);
         }

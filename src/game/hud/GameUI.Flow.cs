@@ -38,6 +38,7 @@ public sealed partial class GameUI
             banner.Find("Task")!.Get<Label>()!.Text = DemolitionMode.Task;
         }
         if (Util.IsSniperModePlay()) banner.Get<Label>()!.iLanguageTableIndex = SnipeText;
+        while (Rules is VersusMode && !KnowsTheGame && MySoldier is CharacterHuman { bFirstMoveArrived: false }) yield return Wait.Frame;     // he reads that he runs to cover
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);

@@ -3,7 +3,7 @@ using static Game.InView;
 
 namespace Game;
 
-// A lesson that a player reads once on this device, when he first needs it and can follow it. What he is to do this moment the line at the foot says.
+// A lesson that a player reads once on this device, when he first needs it and can follow it. What he is to do this moment the line below the clock says.
 public sealed partial class GameUI
 {
     const float HelpSeconds = 7, BriefSeconds = 2.5f, TimeToRead = 4, HelpPause = 12;

@@ -4,7 +4,7 @@ using static Game.InView;
 namespace Game;
 
 // Shows what is best at the moment: a mark lies over the place or a line on the ground leads to it, or a sign points at the enemy. What he is to press
-// says the line at the foot; for fingers its button shines.
+// says the line below the clock; for fingers its button shines.
 // While it says to run, the rim of the map points to the nearest enemy, so that nobody has to search for the fight.
 [Order(Order.Default, Order.Markers)]
 public sealed partial class GameUI
@@ -124,17 +124,7 @@ public sealed partial class GameUI
         const float TimeToHeed = 2;     // seconds
         if (next == Advice || LooksThroughScope || controller.IsRefusing || lead.MustHide && lead.PlannedAt > advisedAt) return next;
         if (SeesHimFall(me, next)) return Advice.None;
-        if (MayComeUpAgain(me, next)) return Advice.Watch;
         return Clock.Now < advisedAt + TimeToHeed && CanStillBeDone(me) && !IsForced(next) ? Advice : next;
-    }
-
-    // Whom he has just fought he awaits before he does anything else.
-    bool MayComeUpAgain(CharacterHuman me, Advice next)
-    {
-        return Advice is Advice.Shoot or Advice.Watch or Advice.TurnRound or Advice.LookAside && !Runs(me) && !SeesFoe && !isInVain && !IsBombBurning
-            && Foes.IsRemembered && Clock.Now < Foes.LastSeenAt + FoesInSight.Awaited && IsBeforeMe(Foes.LastSeen)
-            && (next is Advice.Run or Advice.Stay or Advice.None && Plight.Plan == Lead.Plans.Fight
-                || next is Advice.TurnRound or Advice.LookAside && HasLostSight && Plight.Shooter == Unseen.Nobody);
     }
 
     bool CanStillBeDone(CharacterHuman me) => Advice switch
@@ -148,21 +138,16 @@ public sealed partial class GameUI
         _ => false,
     };
 
-    // By who hits him from out of the picture, or by one whom he sees; on the way for more than a glimpse.
-    bool IsForced(Advice next)
+    // By one whom he sees, or who hits him from out of the picture.
+    bool IsForced(Advice next) => next switch
     {
-        const float Glimpse = .2f;      // seconds
-        return next switch
-        {
-            Advice.Throw or Advice.LowerWeapon => true,
-            Advice.Run => Plight.Plan == Lead.Plans.Flee,
-            Advice.Watch => Foes.Guarded != null,
-            Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.Plan == Lead.Plans.Hide,
-            Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
-            Advice.Shoot => Plight.IsOnTarget || Advice != Advice.Reload && (Advice != Advice.Run || Clock.Now > Foes.SeenSince + Glimpse),
-            _ => false,
-        };
-    }
+        Advice.Shoot or Advice.Throw or Advice.LowerWeapon => true,
+        Advice.Run => Plight.Plan == Lead.Plans.Flee,
+        Advice.Watch => Foes.Guarded != null,
+        Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.Plan == Lead.Plans.Hide,
+        Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
+        _ => false,
+    };
 
     // Nobody is sent off while the one whom he has shot still seems to stand there.
     bool SeesHimFall(CharacterHuman me, Advice next) => Foes.HasJustFallen && !SeesFoe && (Advice == Advice.Shoot || Next == Todo.FoeDown)
@@ -255,6 +240,9 @@ public sealed partial class GameUI
     // No run ends in a fight any more.
     static bool IsAlmostOver => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 6;
 
+    // Who dies now has gained nothing.
+    public static bool IsAlmostWon => IsAlmostOver && Util.GetGameMode<VersusMode>()!.Standing == eResult.Win;
+
     // The clock already shows it.
     static bool IsTimeUp => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 1;
 
@@ -336,19 +324,26 @@ public sealed partial class GameUI
         return nearest;
     }
 
-    // Who is almost upon me; or close behind, while nobody stands before me. Where no way leads on, the nearest is to be faced wherever he is, but the
-    // badly hurt look out for nobody.
+    // Who is almost upon me; or the nearest, if the map shows him close by, if no way leads on, or if he is close behind. After a fight nobody looks out
+    // for those farther off, and the badly hurt for none.
     GameActor? Neighbour(CharacterHuman me)
     {
         const float Pause = 3;      // seconds
-        bool isAfterFight = Foes.FacesOne || HasLostSight || Clock.Now < Foes.FacedAt + Pause && lead.Shelter.SeenBy.Count == 0;
-        if (Foes.UponMe != null || isAfterFight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
-        var awaited = WayTold != Lead.Aims.None ? null : Defuser(me) is CharacterHuman defuser ? defuser : lead.LetsThemCome ? lead.Enemy : null;
-        if (awaited != null) return IsBeforeMe(awaited.HeadPosition) ? null : awaited;
+        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
+        if (Foes.GoneAside is var gone && gone != null) return gone;
+        if (WayTold == Lead.Aims.None && Defuser(me) is var defuser && defuser != null) return IsBeforeMe(defuser.HeadPosition) ? null : defuser;
         var enemy = me.NearestEnemy();
         if (enemy == null || IsInPicture(enemy)) return null;
+        if (WayTold == Lead.Aims.None && IsKnownClose(me, enemy)) return enemy;
+        if (Clock.Now < Foes.FacedAt + Pause && lead.Shelter.SeenBy.Count == 0) return null;
         return WayTold == Lead.Aims.None || IsNear(me, enemy) && SideOf(me, enemy) == Unseen.Behind
             && (Vector3.Distance(enemy.position, me.position) < UponMe || IsOpenBetween(me, enemy)) ? enemy : null;
+    }
+
+    static bool IsKnownClose(CharacterHuman me, CharacterHuman enemy)
+    {
+        const float Close = 15;     // metres
+        return FoesInSight.IsOnMap(enemy) && Vector3.Distance(enemy.position, me.position) < Close;
     }
 
     Lead.Aims WayTold => lead.Slot != null || lead.RunsTo != null ? lead.Aim : Lead.Aims.None;

@@ -39,8 +39,27 @@ public sealed partial class GameUI
     // Those that open the scores and the pause. He may have forgotten them when he is stuck.
     public bool ShowsMenuKeys => !KnowsTheGame && foughtFor < TimeToSeeMenuKeys || IsStuck;
 
+    const int TimesToLearnDeed = 5;
+    Advice deed;
+
+    // What he has done several times before he could read it needs no words any more: after his first match.
+    static bool IsLearnt(Step step) => PopPvPUserInfo.PvP_MyInfo.Played > 0 && step.What is Todo.Shoot or Todo.AimAndShoot or Todo.Reload or Todo.RunOn
+        && Preferences.Get(NameOf(step.Advice)) >= TimesToLearnDeed;
+
+    static string NameOf(Advice advice) => advice switch { Advice.Shoot => "ShootsByHimself", Advice.Reload => "LoadsByHimself", _ => "RunsByHimself" };
+
+    void NoteDeed(CharacterHuman me)
+    {
+        const float TimeToReact = .5f;      // seconds
+        var before = deed;
+        deed = me.IsMoving() ? Advice.Run : me.eActionState switch { EActionState.Fire => Advice.Shoot, EActionState.Reload => Advice.Reload, _ => Advice.None };
+        bool wasTold = Advice == deed && Clock.Now > advisedAt + TimeToReact;
+        if (deed != before && deed != Advice.None && !wasTold && me.bFirstMoveArrived && Preferences.Get(NameOf(deed)) < TimesToLearnDeed) CountSaying(NameOf(deed));
+    }
+
     void NoteWhatHeDoes(CharacterHuman me)
     {
+        NoteDeed(me);
         keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
         if (controller.IsRefusing) runsWithKeys = 0;
         else if (me.IsMoving() && !wasRunning && me.bFirstMoveArrived) runsWithKeys++;

@@ -28,7 +28,7 @@ public sealed partial class GameUI
     // It takes the place of what he reads when that is over, and else once he could read it: another order after a glance, other words for the same later.
     void Decide(Advice wanted, GameActor? faced)
     {
-        const float Blink = .1f, Glance = .25f, TimeToRead = 1;     // seconds; what is gone after a blink is never said
+        const float Flicker = .05f, Blink = .1f, Glance = .25f, TimeToRead = 1;     // seconds; what is gone after a blink is never said
         bool isAdvised = Util.IsMultiPlay() || Util.IsTrainingModePlay() && LooksThroughScope || wanted is Advice.TurnRound or Advice.LookAside;
         var me = isAdvised && IsFighting && !bGamePause ? MySoldier as CharacterHuman : null;      // else a level says what to do
         objNext.Active = me != null && !KnowsTheGame;
@@ -37,10 +37,11 @@ public sealed partial class GameUI
         Step step = new(wanted, what, key, what == Todo.RunToSite ? lead.SiteLetter : null);
         if (step != coming) (coming, comingSince) = (step, Clock.Now);
         if (step == next) return;
-        bool isForced = wanted is Advice.TurnRound or Advice.Throw || wanted == Advice.Shoot && Plight.IsOnTarget || lead.MustHide || controller.IsRefusing;
+        bool isForced = wanted is Advice.Shoot or Advice.TurnRound or Advice.Throw || what == Todo.AwaitHurt || lead.MustHide || controller.IsRefusing;
         bool isOver = me == null || (wanted == Advice ? IsOver(me) : isForced || !CanStillBeDone(me) || Advice == Advice.LookAside);
         bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (wanted != Advice || key != next.Key ? Glance : TimeToRead);
-        if (isOver || isRead) Take(step);
+        bool isSteady = isForced || wanted == Advice || Advice is Advice.Shoot or Advice.Reload || next.What == Todo.None || Clock.Now >= comingSince + Flicker;
+        if (me == null || isOver && isSteady || isRead) Take(step);
     }
 
     void Take(Step step)
@@ -64,7 +65,7 @@ public sealed partial class GameUI
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
         Todo.LetGoNow => me.eActionState != EActionState.Fire,
         Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
-        Todo.AwaitHim => !HasLostSight && !Foes.FacesOne,
+        Todo.AwaitHim => !HasLostSight && !Foes.FacesOne || Foes.Guarded != null,
         Todo.AwaitHurt => Foes.Guarded == null,
         Todo.UseGunSkill => !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me),
         Todo.ShootBarrel => !isDrumInSight,
@@ -153,12 +154,12 @@ public sealed partial class GameUI
     bool IsOnHim(CharacterHuman me) => me.AimedAt != null || me.eActionState == EActionState.Fire && Foes.IsOnTarget;
 
     bool IsBehindOneOfMine(CharacterHuman me) => me.AimedAt == null && InPlainView is var foe && foe != null
-        && IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe));
+        && (me.AimsAtMate && StandsBefore(me, foe) || IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe)));
 
     (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
-        : (HasLostSight || SeesFoe ? Todo.AwaitHim : Awaiting(me), "");
+        : (Todo.AwaitHim, "");
 
     // Letting go fires: with rounds left he does it when his life depends on it.
     (Todo, string) Lowering(CharacterHuman me) => Plight.HoldsEmpty ? (Todo.LetGoToLoad, "")
@@ -173,19 +174,12 @@ public sealed partial class GameUI
 
     string KeyOfItem(int slot) => ControlType.KeyOn(uiSkillSlot[slot].objSlot);
 
-    // One of whom he sees anything, or those whom the map shows him.
+    // One of whom he sees anything, or the nearest whom the map shows him.
     Todo Awaiting(CharacterHuman me)
     {
-        const float Close = 15;     // metres
         if (Foes.FacesOne) return Todo.AwaitHim;
-        var what = Todo.Stay;
-        foreach (var enemy in me.VisibleEnemies)
-        {
-            if (!FoesInSight.IsOnMap(enemy) || Vector3.Distance(enemy.position, me.position) > Close) continue;
-            if (IsBeforeMe(enemy.HeadPosition)) return Todo.AwaitNear;
-            what = Todo.SeekNear;
-        }
-        return what;
+        var nearest = me.NearestEnemy();
+        return nearest != null && IsKnownClose(me, nearest) && IsInPicture(nearest) ? Todo.AwaitNear : Todo.Stay;
     }
 
     // On the run no key is to be pressed.
@@ -194,7 +188,7 @@ public sealed partial class GameUI
         const float TimeToFinish = 1;       // seconds
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (Runs(me))
-            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid : IsOpening ? Todo.GetReady
+            return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid
                 : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && (lead.Aim == Lead.Aims.Enemy || lead.Aim == Lead.Aims.Cover && !lead.IsUnsafe) ? Todo.RunBack   // unseen

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Of lessons, and of why his shots do nothing, a newcomer reads a new one in ten seconds.
@@ -39,7 +41,7 @@ public sealed partial class GameUI
             ForgetHelp(isReplaced: true);
             notice.SetVisible(false);
         }
-        notice.TakePlaceOf(isHint && objNext.Active ? objNext.Get<BesideHim>() : null);
+        notice.TakePlaceOf(isHint && objNext.Active ? objNext : null);
         notice.Place();
         FadeLine(isHint && notice.IsRead);
     }
@@ -51,7 +53,7 @@ public sealed partial class GameUI
         var line = objNext.Get<Panel>()!;
         bool isObeyed = next.What == Todo.Shoot && InPlainView is var foe && foe != null;
         if (isObeyed && DynamicUI.instance!.HasNumberOf(InPlainView!)) hitAt = Clock.Now;
-        line.Alpha = isReplaced ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
+        line.Alpha = isReplaced || IsLearnt(next) && !IsStuck ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
     }
 
     float hitAt = float.NegativeInfinity;
@@ -71,8 +73,10 @@ public sealed partial class GameUI
     // Below the clock the most urgent line stays. They are asked anew in each frame.
     void KeepOneLine()
     {
+        const float BelowFuse = -38, BelowLine = -84;
         if (MySoldier == null || MySoldier.IsDead() || GetUIWnd(eUIWndType.DemModeCountdown) is not UIWnd_DemModeCountdown fuse) return;
         bool isTaken = controller.IsRefusing || controller.uiBomb_Bt.IsWarning || uiNews.IsRead || GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice { IsRead: true };
+        fuse.alarm.LocalPosition = Vector3.UnitY * (objNext.Active ? BelowLine : BelowFuse);
         Keep(fuse.alarm);
         isTaken |= objNext.Active;       // which tells a newcomer his task
         Keep(fuse.order);

@@ -3,7 +3,7 @@ using static Game.InView;
 namespace Game;
 
 // Nobody runs blindly into an enemy: one who is known to sit at the end of his run, out of sight, is marked there, and he can still turn back.
-// Not to a newcomer: the line at the foot leads him elsewhere.
+// Not to a newcomer: the line below the clock leads him elsewhere.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objPeril;

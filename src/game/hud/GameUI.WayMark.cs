@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// The mark over the place where a key leads. What for says the line at the foot.
+// The mark over the place where a key leads. What for says the line below the clock.
 public sealed partial class GameUI
 {
     [Stored] public SceneObject objWayMark;
@@ -24,7 +24,7 @@ public sealed partial class GameUI
         if (key > ControlType.TurnRound || Advice == Advice.LookAside && !Lead.IsHurt((CharacterHuman)MySoldier!)) key = null;     // the enemy at his side has his own sign
         bool isSeen = isWay && seenWay.Find(lead.Next!, lead.BoxOnWay, out place);
         if (isWay && !isSeen && key == (int)EWayPointLinkDir.Forward) (place, isSeen) = (SeenWay.GroundAhead(lead.Next!), true);
-        if (!isSeen && !KnowsTheGame) key = null;       // the line at the foot tells a newcomer its key
+        if (!isSeen && !KnowsTheGame) key = null;       // the line below the clock tells a newcomer its key
         if (!wayMark.PutForKey(key, place, isSeen)) return;
         bool takesBox = isWay && lead is { Aim: Lead.Aims.Box, LeadsToAid: true, RunsToBox: 1 };        // a bomb site has a sign of its own
         wayMark.ShowGoal(takesBox ? (int)Lead.Aims.Box : null);

@@ -143,7 +143,7 @@ public static class InView
     // Nobody watches a place at the edge of the picture.
     public static bool IsBeforeMe(Vector3 place)
     {
-        const float HalfWidth = 420;
+        const float HalfWidth = 640 * Uncovered;
         return IsOnScreen(place) && MathF.Abs(OnHud(Camera.Main!, place).X) < HalfWidth;
     }
 

@@ -22,6 +22,7 @@ public sealed partial class Lead
     {
         if (hitAt == Clock.Now && (IsBadlyHurt(me) || IsPressed(me))) hidesUntil = Clock.Now + (IsBadlyHurt(me) ? Quiet : Breath);
         else if (MustHide && IsBadlyHurt(me) && IsWatched(me)) hidesUntil = MathF.Min(Clock.Now + Quiet, hitAt + LongestRest);
+        else if (IsBadlyHurt(me) && GameUI.IsAlmostWon) hidesUntil = Clock.Now + Quiet;
     }
 
     // By who fires at him, or only waits for him to rise.

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the line at the foot of the picture says, by the number of its text.
+// What the line below the clock says, by the number of its text.
 public enum Todo
 {
     None,
@@ -33,5 +33,5 @@ public enum Todo
 
     AimAndShoot = 29188,
 
-    FoeDown = 29191, AwaitEnd, RunTowardsAid, AimPastLeft, AimPastRight, LieHurt, GetReady, RunsFirst, SeekNear,
+    FoeDown = 29191, AwaitEnd, RunTowardsAid, AimPastLeft, AimPastRight, LieHurt, GetReady, RunsFirst,
 }

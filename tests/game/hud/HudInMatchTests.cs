@@ -95,7 +95,7 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
-    public void No_mark_lies_on_the_line_at_the_foot()
+    public void No_mark_lies_on_the_line_of_what_to_do()
     {
         const float Radius = 26;
         match.Until(() => Hud.objNext.Active);
@@ -105,27 +105,27 @@ public sealed class HudInMatchTests : IDisposable
         var (line, half) = (GameUI.UiRoot!.Locate(Hud.objNext), Hud.objNext.Get<Sprite>()!.Size / 2);
         for (float x = -240; x <= 240; x += 40)
         {
-            var mark = taken.FreePlaceFor(new(x, -285, 0), default, float.NegativeInfinity, float.PositiveInfinity, away: null);
+            var mark = taken.FreePlaceFor(new(x, line.Y - 37, 0), default, float.NegativeInfinity, float.PositiveInfinity, away: null);
             Assert.False(MathF.Abs(mark.X - line.X) < half.X + Radius && MathF.Abs(mark.Y - line.Y) < half.Y + Radius, $"{mark}, which was to be at {x}");
         }
     }
 
     [Fact]
-    public void The_line_at_the_foot_lies_beside_my_soldier()
+    public void The_line_of_what_to_do_keeps_its_place_and_never_lies_on_my_soldier()
     {
-        const float Touches = 30;
-        var (line, looks, across) = (Hud.objNext, 0, new List<string>());
+        var (line, places, across) = (Hud.objNext, new HashSet<Vector3>(), new List<string>());
         foreach (var point in Scene.All<MultyCoverPoint>().Where((_, i) => i % 4 == 0).ToList())
             foreach (int turn in (int[])[0, 60, 180])
             {
                 FightViewTests.Stand(match, point, Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)));
                 match.Play(1.5f);
                 Assert.True(line.ActiveInTree);
-                var (he, middle, half) = (TakenPlaces.BodyOf(match.Me, Camera.Main!), GameUI.UiRoot!.Locate(line).X, line.Get<Widget>()!.Width / 2);
-                looks++;
-                if (MathF.Min(middle + half, he.Right) - MathF.Max(middle - half, he.Left) > Touches) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
+                var middle = GameUI.UiRoot!.Locate(line);
+                places.Add(middle);
+                if (TakenPlaces.BodyOf(match.Me, Camera.Main!).High > middle.Y - line.Get<Widget>()!.Height / 2) across.Add($"{LevelPlan.NameOf(point)}, turned by {turn}");
             }
-        Assert.True(across.Count <= .1f * looks, $"{across.Count} of {looks}:\n{string.Join('\n', across)}");
+        Assert.Single(places);
+        Assert.True(across.Count == 0, string.Join('\n', across));
     }
 
     [Fact]

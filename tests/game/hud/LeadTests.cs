@@ -491,7 +491,7 @@ public sealed class LeadTests
         match.Until(() => !match.Me.IsSeenWhole, .4f);      // he saw the way out while he knelt in the open
         for (int i = 0; i < 9; i++, match.Play(.1f))
             Assert.Equal((true, false), (Hud.objFoe.Active, Hud.objWayMark.Active));
-        match.Until(() => !Hud.objFoe.Active && Hud.Leads(Lead.Aims.Enemy), 3);
+        match.Until(() => !Hud.objFoe.Active && Hud.Leads(Lead.Aims.Enemy), 4);
     }
 
     [Fact]

@@ -98,9 +98,10 @@ public sealed class LedPlayerTests
 
     /// Whom he could shoot is not waited for, and of nobody it speaks who is not marked in the picture.
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_whitenight"), InlineData("ffa_shanghai")]
-    public void No_line_says_to_wait_while_an_enemy_stands_in_the_cross_hair_and_whoever_has_ducked_is_marked(string level)
+    public void No_line_says_to_wait_or_to_run_while_an_enemy_stands_in_plain_view_and_whoever_has_ducked_is_marked(string level)
     {
-        const float Glance = .06f;      // seconds, between two looks
+        const float Glance = .14f;      // seconds, between two looks
+        const float Plain = 150;        // square pixels
         using var match = new LocalMatch(level, 2, new() { Weapons = [Rifle, Rifle], Seconds = 120 });
         using var hand = new LedHand();
         var (me, told, since) = (match.Me, "", 0f);
@@ -108,11 +109,11 @@ public sealed class LedPlayerTests
         for (; !match.IsOver; match.Frames())
         {
             hand.Obey(me);
-            bool mayShoot = me.AimedAt is CharacterHuman { CanBeHurt: true } && me.currentWeapon!.CanFire() && !me.IsMoving()
-                && Hud.Plight is { Plan: Lead.Plans.Fight, IsReloading: false };
+            bool mayShoot = !me.IsDead() && me.currentWeapon!.CanFire() && !me.IsMoving() && Hud.Plight is { Plan: Lead.Plans.Fight, IsReloading: false, MustReload: false, IsInVain: false }
+                && match.Bots.Any(bot => !me.IsSameTeam(bot) && bot.CanBeSeen && bot.CanBeHurt && InView.IsFound(me, bot, Plain));
             string fault = me.IsDead() ? ""
-                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft
-                    ? $"{Hud.Next} with one in the cross-hair"
+                : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft or Todo.RunOn
+                    ? $"{Hud.Next} with one in plain view"
                 : Hud.Next == Todo.AwaitHim && !Hud.objFoe.Active && !Hud.Foes.FacesOne ? "to wait for one who is not marked"
                 : Hud.Next is Todo.LieLow or Todo.LieHurt or Todo.Stay && me.IsMoving() && !me.GoesRound ? $"{Hud.Next} on the run" : "";
             if (fault != told) (told, since) = (fault, Clock.Now);

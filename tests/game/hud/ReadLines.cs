@@ -14,7 +14,7 @@ static class ReadLines
         hud.Object.Find("Main/Top/Clock")!, hud.uiKiller.Object,
     ];
 
-    /// Praise, the clock and the line at the foot aside, he is told one thing at a time.
+    /// Praise, the clock and the line of what to do aside, he is told one thing at a time.
     public static void ExpectOne(string when)
     {
         var hud = GameUI.instance!;

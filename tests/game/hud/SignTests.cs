@@ -89,7 +89,8 @@ public sealed class SignTests
         var view = Camera.Main!;
         var body = TakenPlaces.BodyOf(enemy, view);
         int seen = 0;
-        for (float x = body.Left; x < body.Right && seen < Fewest; x += Step)
+        float aside = (body.Right - body.Left) / 2;       // he may lean out
+        for (float x = body.Left - aside; x < body.Right + aside && seen < Fewest; x += Step)
             for (float y = body.Low; y < body.High; y += Step)
             {
                 var (from, way) = view.ScreenRay(UIUtil.ToScreen(new(x, y, 0)));

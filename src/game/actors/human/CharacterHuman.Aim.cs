@@ -12,6 +12,7 @@ public sealed partial class CharacterHuman
     [Stored] public float adjustFireFrom = 1.5f;    // a shot starts so far before the camera
     public bool bTargetAimed;                       // my cross-hair is on a living enemy
     public GameActor? AimedAt { get; private set; } // that one
+    public bool AimsAtMate { get; private set; }    // who would take the shot
     bool WouldHurtAimed => bTargetAimed && AimedAt is not GameCharacter { CanBeHurt: false };       // the cross-hair turns red
     GameActor? lastAimedAt;
     float aimedAtTime;
@@ -90,7 +91,7 @@ public sealed partial class CharacterHuman
 
     public override void SetWeaponTarget(Vector3 aimfrom, Vector3 aimTo, Vector3 direction)
     {
-        (bTargetAimed, AimedAt, aimedPart, aimsAtScenery, lensWay) = (false, null, null, false, direction);
+        (bTargetAimed, AimedAt, AimsAtMate, aimedPart, aimsAtScenery, lensWay) = (false, null, false, null, false, direction);
         Vector3? struck = null;
         if (currentWeapon != null)
         {
@@ -137,6 +138,7 @@ public sealed partial class CharacterHuman
         var box = strikesBody ? hit.Object.Get<HitBox>() : null;
         var owner = box != null ? box.OwnerActor : null;
         aimsAtScenery = box == null;
+        AimsAtMate = owner != null && !owner.IsDead() && IsSameTeam(owner);
         if (owner != null && !owner.IsDead() && !IsSameTeam(owner))
         {
             NoteAimedAt(owner);

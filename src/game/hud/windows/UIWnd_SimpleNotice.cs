@@ -10,27 +10,20 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
 
     const float BelowFuse = 92, OverLens = 336;       // through a scope, enemies stand where it lies else
 
-    float showTime, updateTime, height, DEFAULT_Y, broadest;
+    float showTime, updateTime, height, DEFAULT_Y;
     int countingText, counted;
-    BesideHim? foot;
+    SceneObject? replaced;
 
     public bool IsCall { get; private set; }        // it says what decides the match: only what keeps him alive comes first
 
     public int Number { get; private set; }         // of what it says: whatever comes next has another
 
-    public override void Init() => (DEFAULT_Y, broadest) = (Object.LocalPosition.Y, message.Width);
+    public override void Init() => DEFAULT_Y = Object.LocalPosition.Y;
 
     // While it says what he is to do, it takes the place of the line that else does.
-    public void TakePlaceOf(BesideHim? line)
-    {
-        if (foot == line) return;
-        foot = line;
-        message.Width = line == null ? broadest : line.broadest;
-        Object.Get<FitText>()!.Fit();
-        Place();
-    }
+    public void TakePlaceOf(SceneObject? line) => replaced = line;
 
-    public bool IsBelowClock => foot == null;
+    public bool IsBelowClock => replaced == null;
 
     public void ShowMessage(string msg, float showTime, float y)
     {
@@ -63,8 +56,10 @@ public sealed class UIWnd_SimpleNotice : UIWndBase
     public void Place()
     {
         var hud = GameUI.instance;
-        Object.LocalPosition = foot == null ? new(0, height == float.MaxValue || ThroughScope ? Usual.Y : height, 0)
-            : foot.PlaceFor(Object.Get<Widget>()!.Size);
+        const float OneLine = 36;
+        float grown = ThroughScope ? 0 : MathF.Max(Object.Get<Widget>()!.Height - OneLine, 0) / 2;        // upwards: below it is read what to do
+        Object.LocalPosition = replaced == null ? new(0, (height == float.MaxValue || ThroughScope ? Usual.Y : height) + grown, 0)
+            : replaced.LocalPosition + Vector3.UnitY * (replaced.Get<Widget>()!.Height - Object.Get<Widget>()!.Height) / 2;      // its head is there, too
         Object.Get<Panel>()!.Alpha = hud == null || hud.HasTheWord(this) ? 1 : 0;
     }
 
