@@ -330,7 +330,7 @@ public sealed partial class GameUI
     {
         const float Pause = 3;      // seconds
         if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
-        if (Foes.GoneAside is var gone && gone != null) return gone;
+        if (WayTold is Lead.Aims.None or Lead.Aims.Enemy && Foes.GoneAside is var gone && gone != null) return gone;
         if (WayTold == Lead.Aims.None && Defuser(me) is var defuser && defuser != null) return IsBeforeMe(defuser.HeadPosition) ? null : defuser;
         var enemy = me.NearestEnemy();
         if (enemy == null || IsInPicture(enemy)) return null;

@@ -560,7 +560,7 @@ public sealed class LeadTests
         enemies[0].Object.Position += chest - enemies[0].HeadPosition;
         enemies[1].Object.Position = match.Me.position - Flat(view.Object.Right) * 20;
         match.Me.OnAttacked(enemies[1], new() { attackerTop = enemies[1], fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
-        match.Frames(3);
+        match.Frames(5);
         Assert.Equal((isInScope ? Advice.Shoot : Advice.LookAside, !isInScope), (Hud.Advice, Hud.objBeside.Active));
         Input.FeedKey(Key.MouseLeft, false);
     }
