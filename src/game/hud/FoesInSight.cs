@@ -107,7 +107,8 @@ public sealed class FoesInSight(GameUI hud)
         }
         nextLookout = Clock.Now + Search;
         float gone = ((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length();
-        if (Hidden.IsMoving() || gone > AStep) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null) ?? (Hidden.IsMoving() ? JustSeen : null);
+        if (Hidden.IsMoving()) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null) ?? JustSeen;
+        else if (gone > AStep) Lookout = gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null;
         else if (before is { } place && Vector3.Distance(place, LastSeen) < AStep && IsOpen(me, place)) Lookout = before;
         else Lookout = LookoutOf(me, LastSeen) ?? JustSeen;
     }
