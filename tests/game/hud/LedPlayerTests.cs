@@ -110,7 +110,8 @@ public sealed class LedPlayerTests
         {
             hand.Obey(me);
             bool mayShoot = !me.IsDead() && me.currentWeapon!.CanFire() && !me.IsMoving()
-                && Hud.Plight is { Plan: Lead.Plans.Fight, IsReloading: false, MustReload: false, IsInVain: false } && match.Bots.Any(bot => !me.IsSameTeam(bot) && bot.CanBeSeen && bot.CanBeHurt && InView.IsFound(me, bot, Plain));
+                && Hud.Plight is { Plan: Lead.Plans.Fight, IsReloading: false, MustReload: false, IsInVain: false }
+                && match.Bots.Any(bot => !me.IsSameTeam(bot) && bot.CanBeSeen && bot.CanBeHurt && InView.IsFound(me, bot, Plain));
             string fault = me.IsDead() ? ""
                 : mayShoot && Hud.Next is Todo.AwaitHim or Todo.AwaitNear or Todo.LieLow or Todo.LieHurt or Todo.Stay or Todo.LookRound or Todo.NobodyLeft or Todo.RunOn
                     ? $"{Hud.Next} with one in plain view"
