@@ -335,7 +335,7 @@ sealed partial class SoldierShape
             float apart = MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
             var ray = (from * MathF.Sin((1 - t) * apart) + to * MathF.Sin(t * apart)) / MathF.Max(MathF.Sin(apart), 1e-4f);
             float onScalp = 1 / (ray / scalp).Length(), full = MathF.Sqrt(MathF.Min(1, t * 3.2f));
-            float off = .013f * full + .0022f * Wave(around) * MathF.Min(1, t * 4) * (1 - t) + .006f * Smoothing.Step(.8f, 1, t);
+            float off = (Near ? .013f : .021f) * full + .0022f * Wave(around) * MathF.Min(1, t * 4) * (1 - t) + .006f * Smoothing.Step(.8f, 1, t);
             return midHead + ray * (float.Lerp(root.Length() - .002f, onScalp, full) + off);
         }
     }
