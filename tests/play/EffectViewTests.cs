@@ -6,9 +6,12 @@ namespace Play.Tests;
 
 /// EFFECTS=FOLDER ./test EffectView keeps pictures of effects on a plain floor, in seconds and without a match: by day and by night.
 /// EFFECTS_ONLY="FX_Explosions/Blast FX_Fire/FireArea" chooses which, EFFECTS_MOMENTS=.05,.1 when, EFFECTS_VIEW=10 how wide, in degrees, and
-/// EFFECTS_LIGHT=day in which light; EFFECTS_SMALL=1 takes half the size, for many moments beside each other.
+/// EFFECTS_AWAY=2 from how many metres, EFFECTS_LIGHT=day in which light; EFFECTS_SMALL=1 takes half the size, for many moments beside each other.
 public sealed class EffectViewTests
 {
+    static float Number(string name, float usual) =>
+        float.TryParse(Environment.GetEnvironmentVariable(name), System.Globalization.CultureInfo.InvariantCulture, out float number) ? number : usual;
+
     [Fact]
     public void On_a_plain_floor()
     {
@@ -22,7 +25,7 @@ public sealed class EffectViewTests
         var air = Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!).Get<Atmosphere>()!;
         (air.HazeDensity, air.Beams, air.SkyGrey) = (.004f, .001f, .45f);
         new SceneObject("Floor") { Position = new(0, -1, 0), Layer = Layers.Number("Floor") }.Add<BoxCollider>().Size = new(60, 2, 60);
-        var camera = new SceneObject("Photographer") { Tag = "MainCamera", Position = new(0, 2, -9) }.Add<Camera>();
+        var camera = new SceneObject("Photographer") { Tag = "MainCamera", Position = new(0, 2, -Number("EFFECTS_AWAY", 9)) }.Add<Camera>();
         if (int.TryParse(Environment.GetEnvironmentVariable("EFFECTS_VIEW"), out int view)) camera.FieldOfView = view;
         camera.Object.LookAt(new(0, camera.FieldOfView * .03f, 0));
         string[] names = Environment.GetEnvironmentVariable("EFFECTS_ONLY")?.Split(' ') ?? ["FX_Explosions/Blast", "FX_Explosions/SmokeScreen"];

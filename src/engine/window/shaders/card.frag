@@ -43,7 +43,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
 // its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .22;
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .3;
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
