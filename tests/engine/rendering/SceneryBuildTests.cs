@@ -7,18 +7,22 @@ namespace Engine.Tests.Rendering;
 
 public class SceneryBuildTests
 {
-    [Fact]
-    public void A_piece_across_the_edge_of_a_square_is_near_or_far_as_a_whole()
+    [Theory]
+    [InlineData(6, 0, true)]
+    [InlineData(26, 0, false)]      // a wall that one walks along
+    [InlineData(26, 28, true)]      // a great house beyond the fence
+    public void A_piece_across_the_edge_of_a_square_is_near_or_far_as_a_whole(float wide, float away, bool isWhole)
     {
         using var world = new World();
-        Shapes.Add("Crate", (b, _) => b.Box(0, 1, 0, 6, 2, 2, bevel: 0));
+        Shapes.Add("Crate", (b, _) => b.Box(0, 1, 0, wide, 2, 2, bevel: 0));
         var day = new Daylight { ToSun = Vector3.Normalize(new(1, 1, 0)), Sun = Vector3.One };
         Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
-        var build = new SceneryBuild([new("Crate", new(), Matrix4x4.Identity)], day, area, area);
+        var build = new SceneryBuild([new("Crate", new(), Matrix4x4.CreateTranslation(0, 0, away))], day, area, area);
         var look = build.Cut(build.Bake(null, default))!;
 
-        Assert.Equal([true, false], look.Blocks.Select(block => block.Sunny).OrderDescending());
-        Assert.Single(look.Blocks.Select(block => block.Square).Distinct());
+        Assert.Equal([true, false], look.Blocks.Select(block => block.Sunny).Distinct().OrderDescending());
+        Assert.Equal(isWhole, look.Blocks.Select(block => block.Square).Distinct().Count() == 1);
+        Assert.Equal(isWhole, !look.Pieces[0].Long);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ static class CampGiants
                 b.Patch(district.Wood.Tint(1.2f), i * 4.3f, 4.2f, -.16f, 2.3f, .24f);
             }
         b.Shell(district.Wall.Tint(1.1f), top + .4f, 4.3f, top + 2, 4.3f, 16);
-        b.Shell(gold, top + 2, 4.5f, top + 2.3f, 4.5f, 16);
+        b.Disc(gold, top + 2, .3f, 4.5f, 16);
         Dome(b, district.Glaze, top + 2.2f, 4.35f, 16);
         foreach (int side in LeftAndRight)
             using (b.Place(side * (wide / 2 + .5f), 0, -deep / 2 + 1))

@@ -26,6 +26,9 @@ sealed class SceneryBuild
     /// A piece of up to this size is in one block as a whole: cut in two, a near half and a far one would leave gaps between them.
     public const float WholeTo = 14;
 
+    /// The same where no eye comes near it: there a large one costs little, and all of a dome shows at once.
+    const float WholeBeyond = 45;
+
     /// In a key that many places share: a lamp counts as much as a house, a colour as a short way.
     const float LightWeight = 100, ColorWeight = 1 / 512f;
 
@@ -119,7 +122,8 @@ sealed class SceneryBuild
     {
         var bounds = Bounds.Empty;
         for (; vertex < near.Vertices.Count; vertex++) bounds = bounds.Join(near.Vertices[vertex].Position);
-        return MathF.Max(bounds.Size.X, bounds.Size.Z) <= WholeTo ? bounds.Centre : null;
+        float most = bounds.Meets(eyes.Grow(1)) ? WholeTo : WholeBeyond;
+        return MathF.Max(bounds.Size.X, bounds.Size.Z) <= most ? bounds.Centre : null;
     }
 
     /// The same pieces under the same light have the same names, on every system.
