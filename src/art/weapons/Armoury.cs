@@ -93,7 +93,9 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
 {
     /// Without its round, if that is seen.
     public Figure Fired { get; } = Array.Exists(Figure.Parts, part => part.Fired)
-        ? Figure with { Parts = Array.FindAll(Figure.Parts, part => !part.Fired) } : Figure;
+        ? Figure with { Parts = Left(Figure.Parts), Fittings = Left(Figure.Fittings) } : Figure;
+
+    static FigurePart[] Left(FigurePart[] parts) => Array.FindAll(parts, part => !part.Fired);
 
     /// Both hands are on the grip.
     public bool IsShort => Support.Z < .1f;

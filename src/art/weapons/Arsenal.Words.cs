@@ -139,6 +139,10 @@ public static partial class Arsenal
     /// The collar that a magazine of that width sits in, from its upper edge.
     static FigurePart[] Well(Finish m, float x, float y, float w) => [B(m, x - 1, y, w + 2, 3.2f, .4f), B(m, x - 1.5f, y + 2.6f, w + 3, 1.2f, .4f)];
 
+    /// On both sides of a rocket, which is that thick there, each over the one before; it flies off with them.
+    static FigurePart[] Painted(float thick, params FigurePart[] parts) =>
+        Row(parts.Length, i => parts[i] with { Across = (0, thick + i * .5f), Fired = true });
+
     /// Upright slits, evenly from x on.
     static FigurePart[] Slits(Finish m, int count, float x, float y, float w, float h, float step) =>
         Row(count, i => B(m, x + i * step, y, w, h, w / 2));
