@@ -122,7 +122,7 @@ sealed partial class SoldierShape
             Creased(body, backCreases, 1.4f, sides: Fine ? 30 : 24).BuildExactly(b, (bearing, y) => Folded(o.Cloth, trunkGathers, backCreases, bearing, y));
         else if (Near) body.Raised(o.Giant ? -.024f : 0).BuildExactly(b, (bearing, y) => Folded(o.Cloth, trunkGathers, bearing, y));       // his iron lies on it
         else Bare(o.Cloth, body);                                                                           // jacket
-        if (Fine && !o.Coat && !o.Giant) Band(o.Cloth.Tint(.86f), body, [1.014f], [1.042f], .013f);     // its hem: where it crosses the belt would be teeth
+        if (Fine && !o.Coat && !o.Giant) Band(o.Cloth.Tint(.86f), body, [1.012f], [1.044f], .0225f);     // its hem: where it crosses the belt would be teeth
         if (Near && o.Coat) foreach (int side in sides)         // a seam from the armpit down
             Strap(o.Cloth.Tint(.7f), body.Raised(.003f), .0045f, (side * 104, 1.04f), (side * 101, 1.2f), (side * 104, 1.32f), (side * 112, 1.42f));
         // Its back stays when the thighs go forward: drawn along it would leave a point below the belt of whoever squats.
