@@ -139,9 +139,18 @@ public static partial class Arsenal
     /// The collar that a magazine of that width sits in, from its upper edge.
     static FigurePart[] Well(Finish m, float x, float y, float w) => [B(m, x - 1, y, w + 2, 3.2f, .4f), B(m, x - 1.5f, y + 2.6f, w + 3, 1.2f, .4f)];
 
-    /// On both sides of a rocket, which is that thick there, each over the one before; it flies off with them.
-    static FigurePart[] Painted(float thick, params FigurePart[] parts) =>
-        Row(parts.Length, i => parts[i] with { Across = (0, thick + i * .5f), Fired = true });
+    /// On both sides of what is that thick there, each over the one before.
+    static FigurePart[] Painted(float thick, FigurePart[] parts) => Row(parts.Length, i => parts[i] with { Across = (0, thick + i * .5f) });
+
+    /// An angry eye below its brow.
+    static FigurePart[] Glaring(float x, float y, float size, float thick) => Painted(thick,
+    [
+        D(Hollow, x, y, 3.2f * size), D(Amber, x, y, 2.6f * size), D(Hollow, x + .7f * size, y + .1f, 1.3f * size),
+        P(Dark, x - 3.2f * size, y - 4.2f * size, x + 4 * size, y - 1.4f * size, x + 3.2f * size, y + .3f * size, x - 3.6f * size, y - 1.8f * size),
+    ]);
+
+    /// What a rocket takes with it.
+    static FigurePart[] Flying(FigurePart[] parts) => Array.ConvertAll(parts, part => part with { Fired = true });
 
     /// Upright slits, evenly from x on.
     static FigurePart[] Slits(Finish m, int count, float x, float y, float w, float h, float step) =>

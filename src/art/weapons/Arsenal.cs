@@ -504,6 +504,7 @@ public static partial class Arsenal
             T(Hollow, 101, 18.2f, 1.4f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.4f, 2.4f, .6f, 6.4f),
             B(Sand, 32, 38, 14, 6, .6f), .. Cartridges(35.4f, 39),                                        // the box's label
             T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Dark, 4, 10.4f, 34.6f, 5.5f, 2.6f, .6f),
+            .. Glaring(48, 20, 1.35f, 25),                                                                // the storm looks at whom it strikes
         ],
     },
 
@@ -527,10 +528,9 @@ public static partial class Arsenal
             .. Row(4, i => T(Dark, 31 + i * 4.8f, 6.5f, 1.2f, 16)),                             // the shield's ribs
             B(Dark, 56.4f, 11.6f, 14.8f, 5, .6f),                                               // the plate with its name
             T(Gun, 67.4f, .6f, 3, 6.2f, 1), T(Glass, 69.8f, 1.4f, 1, 4.6f, 1), .. Pins(61.6f, 19, 78, 10, 78, 19),  // hood and lens
-            .. Painted(15.4f, D(Hollow, 95.8f, 12.6f, 3.2f), D(Amber, 95.8f, 12.6f, 2.6f), D(Hollow, 96.5f, 12.7f, 1.3f),
-                P(Dark, 92.6f, 8.4f, 99.8f, 11.2f, 99, 12.9f, 92.2f, 10.8f)),                             // an eye below its brow,
-            .. Painted(12.6f, [P(Hollow, 94.4f, 17, 102, 15.2f, 99.4f, 18.2f, 95, 20.2f),               // and a grin
-                .. Row(4, i => P(White, 94.8f + i * 1.7f, 17 - i * .4f, 96.5f + i * 1.7f, 16.6f - i * .4f, 95.9f + i * 1.7f, 18.6f - i * .5f))]),
+            .. Flying(Glaring(95.8f, 12.6f, 1, 15.4f)),                                                 // an eye
+            .. Flying(Painted(12.6f, [P(Hollow, 94.4f, 17, 102, 15.2f, 99.4f, 18.2f, 95, 20.2f),               // and a grin
+                .. Row(4, i => P(White, 94.8f + i * 1.7f, 17 - i * .4f, 96.5f + i * 1.7f, 16.6f - i * .4f, 95.9f + i * 1.7f, 18.6f - i * .5f))])),
             B(Amber, 15.6f, 12, 9.4f, 5, .4f),                                                  // keep clear behind it
             .. Row(3, i => P(Dark, 16.4f + i * 3, 16.6f, 18 + i * 3, 12.4f, 19.4f + i * 3, 12.4f, 17.8f + i * 3, 16.6f)),
         ],
