@@ -234,6 +234,8 @@ public static partial class Machines
             swordfish.Patch(b, Top, 104, [-.53f], [-.16f], Plated);
             swordfish.Patch(b, Top, 100, [-.13f], [.14f], Plated);
             swordfish.Patch(b, Top, 62, [.17f], [.5f, .44f], Plated);                               // and its brow
+            b.Paint = graphite;
+            foreach (int s in LeftAndRight) swordfish.Patch(b, s * 84, 25, [.2f], [.5f, .44f], Plated);      // cheeks
             b.Paint = Livery.shell;
             swordfish.Patch(b, Below, 70, [-.9f], [-.56f], Painted);                                // a pale belly
             swordfish.Patch(b, Below, 70, [-.53f], [-.16f], Plated);

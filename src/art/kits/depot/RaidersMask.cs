@@ -12,7 +12,7 @@ static class RaidersMask
 
     static readonly Paint
         hood = new(0x6A4AA6, .3f, Grain.Rust, .6f), black = new(0x1C1A1E, .2f), bone = new(0xE4D6BC, .25f), rust = new(0x7E4C36, .25f, Grain.Rust, .9f),
-        white = new(0xD2CCC0, .3f, Grain.Scratches, .5f), lit = new(0xFFC428, 0, Glow: 1);
+        white = new(0xD2CCC0, .3f, Grain.Scratches, .5f), lit = new(0xFFA010, 0, Glow: .8f);
 
     public static void Build(MeshBuilder b)
     {
@@ -66,7 +66,7 @@ static class RaidersMask
         b.Paint = bone;
         foreach (int side in LeftAndRight)
             foreach (var (x, length, thick) in (ReadOnlySpan<(float, float, float)>)
-                [(.24f, .28f, .15f), (.68f, .36f, .18f), (1.14f, .3f, .16f), (1.6f, .44f, .2f), (2.08f, .36f, .17f), (2.76f, 1.3f, .28f)])
+                [(.24f, .28f, .15f), (.68f, .36f, .18f), (1.14f, .3f, .16f), (1.6f, .44f, .2f), (2.2f, .95f, .27f), (2.78f, .4f, .17f)])
                 b.Bar(new(side * x, Foot, Out - .08f), new(side * (x - length * .12f), Foot - length, Out - .14f), thick, .012f, b.Coarse ? 5 : 8);
     }
 

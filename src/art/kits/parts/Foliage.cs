@@ -107,15 +107,17 @@ static class Foliage
         {
             const float Heart = .78f, Golden = 2.39996f;
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
-            leaves = leaves with { Grain = Grain.None, Rough = .7f };
+            leaves = leaves with { Grain = Grain.Leaves, Rough = .6f };       // what one makes out up there are whole twigs
+            float grain = Vector3.TransformNormal(Vector3.UnitY, b.At).Length() * TwigSize;
             Paint young = leaves.Towards(new(0xC8CC50), .3f * (1 - sheer));
-            b.Paint = leaves.Tint(float.Lerp(.62f, .9f, sheer)) with { Grain = Grain.Leaves, Rough = .9f };
+            b.Paint = leaves.Tint(float.Lerp(.62f, .9f, sheer));
             b.Ball(0, 0, 0, Heart, Heart * .86f, Heart, b.Coarse ? 5 : 7);
-            int count = b.Distant ? 20 : b.Coarse ? 36 : 62;
-            float length = b.Distant ? .84f : b.Coarse ? .6f : .42f;
+            int count = b.Distant ? 20 : b.Coarse ? 36 : 90;
+            float length = b.Distant ? .84f : b.Coarse ? .6f : .35f;
             for (int i = 0; i < count; i++)
             {
                 float up = 1 - 2 * (i + .5f) / count, level = MathF.Sqrt(1 - up * up);
+                if (up > .5f && !b.Coarse) continue;        // who is so near stands below it
                 var (sin, cos) = MathF.SinCos(i * Golden);
                 Vector3 outward = new(sin * level, up, cos * level), down = new(sin * up, -level, cos * up);
                 // Above they lie like tiles; from the waist down their tips stand off.
@@ -137,8 +139,8 @@ static class Foliage
                     int stalk = Corner(0, 0), edge = Corner(.48f, 1), tip = Corner(1, 0);
                     if (side > 0) b.Triangle(stalk, edge, tip); else b.Triangle(stalk, tip, edge);
 
-                    int Corner(float ahead, float aside) =>
-                        b.Add(foot + along * (ahead * length) + across * (aside * side) - outward * (aside * length * .1f), normal, default);
+                    int Corner(float ahead, float aside) => b.Add(foot + along * (ahead * length) + across * (aside * side) - outward * (aside * length * .1f), normal,
+                        new Vector2(aside * side * .31f + foot.X + foot.Z, -ahead - foot.Y) * (length * grain));
                 }
             }
         }
