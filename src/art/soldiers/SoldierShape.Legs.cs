@@ -154,7 +154,7 @@ sealed partial class SoldierShape
 
     /// How deep the folds of trousers are in front and behind: most over the boots, behind the knee and at the groin.
     static readonly (float Y, float Front, float Behind)[] legGathers =
-        [(.2f, .8f, .8f), (.36f, .9f, .9f), (.42f, .5f, .8f), (.52f, .5f, .93f), (.62f, .6f, .75f), (.72f, .5f, .45f), (.84f, .93f, .4f), (.95f, .7f, .35f)];
+        [(.2f, .8f, .8f), (.32f, .9f, .9f), (.4f, .3f, .5f), (.52f, .4f, .93f), (.6f, .4f, .7f), (.7f, .3f, .3f), (.84f, .93f, .4f), (.95f, .6f, .3f)];
 
     /// Cloth with folds as deep as a limb gathers it there. A picture has them: see Grain.Worn.
     static Paint Folded(Paint cloth, ReadOnlySpan<(float Y, float Front, float Behind)> gathers, float bearing, float y)

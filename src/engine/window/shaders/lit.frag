@@ -235,7 +235,7 @@ void main() {
     vec2 place = uv * (.5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5));
     float rough = (smoothGrain(place, int(ambient.a) + int(stuff.x) * 2 + int(hairy) * 14) - .5) * fract(ambient.a), bare = 0;
     if (stuff != vec4(0)) albedo = ofStuff(albedo, 1 - length2, bare);
-    albedo *= max(1 + rough * (1.5 + stuff.x * .6), .25);
+    albedo *= max(1 + rough * (1.5 + stuff.x * .3), .3);
     #else
     float rough = (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a);
     albedo *= 1 + rough * 1.5;

@@ -14,7 +14,7 @@ public static class Dress
     /// How much lighter or darker than its paint a vertex's grain makes a place, for pictures that the processor paints.
     public static float Tone(Grain grain, float strength, Vector2 uv) => grain switch
     {
-        Grain.Worn => MathF.Max(1 + (Folds.At(uv.X * 2, uv.Y) - .5f) * strength * 2.1f, .25f),
+        Grain.Worn => MathF.Max(1 + (Folds.At(uv.X * 2, uv.Y) - .5f) * strength * 1.8f, .3f),
         Grain.Cloth => 1 + (Hair.At(uv.X * 4, uv.Y) - .5f) * strength * 1.5f,
         _ => 1,
     };
@@ -23,16 +23,16 @@ public static class Dress
     /// and the other way there, is light on top and dark below, and ends in one clear line.
     static SurfaceCanvas PaintFolds()
     {
-        const int Count = 8, Seed = 211;
+        const int Count = 5, Seed = 211;
         var canvas = new SurfaceCanvas(16);
         canvas.Shade((u, v) =>
         {
-            float bent = v * Count + 1.3f * Noise.Layers(u, v, 2, 5, 2, Seed), way = Noise.Layers(u, v, 2, 5, 1, Seed + 9) - .5f, tone = 0;
+            float bent = v * Count + .8f * Noise.Layers(u, v, 2, 3, 2, Seed), way = Noise.Layers(u, v, 2, 4, 1, Seed + 9) - .5f, tone = 0;
             foreach (int slant in (ReadOnlySpan<int>)[-1, 1])
             {
-                float up = Noise.Fraction(bent + slant * (2 * u - .2f)), here = Math.Clamp(.5f + slant * way * 6, 0, 1);
-                float deep = Math.Clamp(Noise.Layers(u, v, 3, 9, 2, Seed + 3 + slant) * 2.4f - .5f, 0, 1) * here;
-                float below = Math.Clamp(1.4f - 1.4f * up / (.08f + .5f * deep), 0, 1), above = MathF.Max(1 - (1 - up) / (.06f + .45f * deep), 0);
+                float up = Noise.Fraction(bent + slant * (u - .2f)), here = Math.Clamp(.5f + slant * way * 6, 0, 1);
+                float deep = Math.Clamp(Noise.Layers(u, v, 2, 5, 2, Seed + 3 + slant) * 2.4f - .5f, 0, 1) * here;
+                float below = Math.Clamp(1.4f - 1.4f * up / (.06f + .34f * deep), 0, 1), above = MathF.Max(1 - (1 - up) / (.05f + .3f * deep), 0);
                 tone += (above * .3f - below * .5f) * MathF.Min(deep * 2.5f, 1);
             }
             return tone;
