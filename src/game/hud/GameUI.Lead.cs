@@ -144,7 +144,7 @@ public sealed partial class GameUI
         Advice.Shoot or Advice.Throw or Advice.LowerWeapon => true,
         Advice.Run => Plight.Plan == Lead.Plans.Flee,
         Advice.Watch => Foes.Guarded != null,
-        Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.Plan == Lead.Plans.Hide,
+        Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.MustReload || Plight.Plan == Lead.Plans.Hide || Advice is Advice.Stay or Advice.Watch,
         Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
         _ => false,
     };
@@ -198,9 +198,8 @@ public sealed partial class GameUI
             IsRunning = Runs(me),
             IsOnTheWay = lead.RunsTo != null,
             FinishesRun = Runs(me) && lead.RunsTo != null && !IsWorthStopping(me, InPlainView),
-            MayReload = mayLoad && !HoldsScope && gun!.CanReload() && (lead.Plan == Lead.Plans.Hide || IsQuiet ? gun.iRemainAmmun <= gun.iAmmunRound * NearlyFull
-                : gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
-                    && (gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire)),
+            MayReload = mayLoad && !HoldsScope && !IsAlmostOver && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
+                && (lead.Plan == Lead.Plans.Hide || gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire),
             MustReload = isOnLastRounds,
             HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= LastRounds,
             HasFiredLast = gun != null && !gun.IsOneShot && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,
@@ -215,9 +214,6 @@ public sealed partial class GameUI
             Way = IsAlmostOver ? Lead.Aims.None : WayTold,
         };
     }
-
-    // He is to wait, and nobody has shown himself for a moment: so he does not run dry in the next fight.
-    bool IsQuiet => Advice == Advice.Stay && lead.IsCovered && !uiAttackerDirMark.IsUnderFire && Clock.Now > Foes.FacedAt + FoesInSight.Awaited;
 
     // A short burst is enough: sooner than he himself is down.
     bool MayFell(CharacterHuman me)
@@ -296,7 +292,7 @@ public sealed partial class GameUI
     GameActor? UnseenDanger(CharacterHuman me)
     {
         var shooter = UnseenShooter();
-        if (shooter != null || IsAtBomb && IsTimeForBomb) return shooter;
+        if (shooter != null || IsAtBomb && IsTimeForBomb || IsAlmostOver) return shooter;
         var threat = lead.Shelter.ThreatTo(me);
         return threat == null || IsInPicture(threat) ? null : threat;
     }
@@ -329,7 +325,7 @@ public sealed partial class GameUI
     GameActor? Neighbour(CharacterHuman me)
     {
         const float Pause = 3;      // seconds
-        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
+        if (Foes.UponMe != null || Foes.FacesOne || HasLostSight || IsAtBomb || IsAlmostOver || Lead.IsBadlyHurt(me) && !IsBombBurning) return Foes.UponMe;
         if (WayTold is Lead.Aims.None or Lead.Aims.Enemy && Foes.GoneAside is var gone && gone != null) return gone;
         if (WayTold == Lead.Aims.None && Defuser(me) is var defuser && defuser != null) return IsBeforeMe(defuser.HeadPosition) ? null : defuser;
         var enemy = me.NearestEnemy();

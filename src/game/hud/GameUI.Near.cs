@@ -83,13 +83,14 @@ public sealed partial class GameUI
     // Nobody is warned before the fight begins.
     static bool MayWarn => Registry.IsMultiGamePlayStart;
 
-    // He does not turn his back to a nearer one whom he knows of; but while he is hit, only to one whom he sees.
+    // He does not look away from a nearer one whom he knows of; but while he is hit, only from one whom he sees.
     GameActor? UnlessOneIsAhead(CharacterHuman me, GameActor? foe)
     {
-        if (SideOf(me, foe) != Unseen.Behind) return foe;
-        float away = Vector3.Distance(foe!.position, me.position);
+        if (foe == null) return null;
+        float away = Vector3.Distance(foe.position, me.position);
         foreach (var enemy in me.VisibleEnemies)
-            if (FoesInSight.IsOnMap(enemy) && MathF.Cos(Angle(me, enemy)) > 0 && Vector3.Distance(enemy.position, me.position) < away
+            if (enemy != foe && FoesInSight.IsOnMap(enemy) && Vector3.Distance(enemy.position, me.position) < away
+                && (LooksThroughScope ? IsInLens(me, enemy) : IsInPicture(enemy))
                 && (!uiAttackerDirMark.IsUnderFire || IsInSight(enemy))) return null;
         return foe;
     }

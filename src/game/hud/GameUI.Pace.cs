@@ -46,17 +46,18 @@ public sealed partial class GameUI
         FadeLine(isHint && notice.IsRead);
     }
 
-    // Whoever hits is not told to shoot.
+    // Whoever fires at him, or hits, is told so for a moment only.
     void FadeLine(bool isReplaced)
     {
-        const float Lasts = 1.2f, Fading = .2f;         // seconds: since his last hit; until it is gone
+        const float Lasts = 1.2f, Fading = .2f, TimeToRead = 1;         // seconds: since his last hit; until it is gone; while he fires
         var line = objNext.Get<Panel>()!;
         bool isObeyed = next.What == Todo.Shoot && InPlainView is var foe && foe != null;
-        if (isObeyed && DynamicUI.instance!.HasNumberOf(InPlainView!)) hitAt = Clock.Now;
+        if (!isObeyed || MySoldier is not CharacterHuman { eActionState: EActionState.Fire }) heldFireAt = Clock.Now;
+        if (isObeyed && (Clock.Now > heldFireAt + TimeToRead || DynamicUI.instance!.HasNumberOf(InPlainView!))) hitAt = Clock.Now;
         line.Alpha = isReplaced || IsLearnt(next) && !IsStuck ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
     }
 
-    float hitAt = float.NegativeInfinity;
+    float hitAt = float.NegativeInfinity, heldFireAt;
 
     Presses WhatToDoPresses => !objNext.Active || IsRest(next.What) ? Presses.Little
         : Advice is Advice.Shoot or Advice.Run or Advice.Throw or Advice.Reload or Advice.ChangeWeapon && Plight is { Plan: Lead.Plans.Fight, IsBadlyHurt: false } ? Presses.Some

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const int LastRounds = 2;           // nobody falls by them
-    const float FewRounds = .2f, WorthReloading = .34f, NearlyFull = .6f;       // of the magazine; the second while nobody can be shot, the last for who hides or waits
+    const float FewRounds = .2f, WorthReloading = .4f;      // of the magazine; the latter while nobody can be shot
 
     static bool HasFewRounds(Weapon gun) => gun.iRemainAmmun <= gun.iAmmunRound * FewRounds;
 
