@@ -41,7 +41,8 @@ public sealed partial class GameUI
         bool isOver = me == null || (wanted == Advice ? IsOver(me) : isForced || !CanStillBeDone(me) || Advice == Advice.LookAside);
         bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (wanted != Advice || key != next.Key ? Glance : TimeToRead);
         bool isSteady = isForced || wanted == Advice || Advice is Advice.Shoot or Advice.Reload || next.What == Todo.None || Clock.Now >= comingSince + Flicker;
-        if (me == null || isOver && isSteady || isRead) Take(step);
+        bool isAboutNobody = Advice is Advice.TurnRound or Advice.LookAside && faced == null;       // all marks ask whom it means
+        if (me == null || isAboutNobody || isOver && isSteady || isRead) Take(step);
     }
 
     void Take(Step step)

@@ -92,6 +92,7 @@ public sealed class LedPlayerTests
             (read, readAt) = (next, Clock.Now);
             lines++;
         }
+        Assert.Empty(match.Problems);       // what a kept order points to is kept with it
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.True(brief.Count < lines * Often, $"of {lines}:\n{string.Join('\n', brief)}");
     }
