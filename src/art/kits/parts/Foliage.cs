@@ -12,6 +12,9 @@ static class Foliage
     /// How much of the leaves' grain there is on a metre of a crown. What one makes out up there are whole twigs.
     const float TwigSize = .4f;
 
+    /// The same where one stands below them: its single leaves.
+    const float LeafSize = 1.05f;
+
     extension(MeshBuilder b)
     {
         /// A rounded clump, dark at its foot and light on top, by the middle of its foot. Few large leaves stand out around it, which is all
@@ -101,47 +104,54 @@ static class Foliage
             }
         }
 
-        /// Leaves at the end of a bough, around a small dark heart: they stand off it, so that the sky shows between one cluster and the next.
+        /// Leaves at the end of a bough: a round cushion, and small ones that stand off it, which one sees along its rim.
         /// <param name="sheer">How much light comes through them: blossom is hardly darker below.</param>
         public void Cluster(Paint leaves, Vector3 at, float radius, Random chance, float sheer = 0)
         {
-            const float Heart = .78f, Golden = 2.39996f;
+            const float Golden = 2.39996f, Cushion = .9f;
             using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), 0, 0, radius);
-            leaves = leaves with { Grain = Grain.Leaves, Rough = .6f };       // what one makes out up there are whole twigs
-            float grain = Vector3.TransformNormal(Vector3.UnitY, b.At).Length() * TwigSize;
+            float grain = Vector3.TransformNormal(Vector3.UnitY, b.At).Length() * LeafSize;
             Paint young = leaves.Towards(new(0xC8CC50), .3f * (1 - sheer));
-            b.Paint = leaves.Tint(float.Lerp(.62f, .9f, sheer));
-            b.Ball(0, 0, 0, Heart, Heart * .86f, Heart, b.Coarse ? 5 : 7);
-            int count = b.Distant ? 20 : b.Coarse ? 36 : 90;
-            float length = b.Distant ? .84f : b.Coarse ? .6f : .35f;
+            int sides = b.Distant ? 6 : b.Coarse ? 8 : 10, rings = b.Coarse ? 4 : 5, first = b.Vertices.Count;
+            for (int ring = 0; ring <= rings; ring++)
+                for (int side = 0; side < sides; side++)
+                {
+                    var (sin, cos) = MathF.SinCos((side + ring * .5f) * MathF.Tau / sides);
+                    float up = -MathF.Cos(ring * MathF.PI / rings), level = MathF.Sqrt(MathF.Max(0, 1 - up * up));
+                    Corner(new Vector3(sin * level, up, cos * level), new Vector3(sin * level, up * .9f, cos * level) * Cushion, 0);
+                }
+            for (int ring = 0; ring < rings; ring++)
+                for (int side = 0; side < sides; side++)
+                {
+                    int next = (side + 1) % sides, low = first + ring * sides, high = low + sides;
+                    if (ring > 0) b.Triangle(low + side, high + side, low + next);
+                    if (ring < rings - 1) b.Triangle(low + next, high + side, high + next);
+                }
+            int count = b.Distant ? 7 : b.Coarse ? 14 : 36;
+            float length = b.Distant ? .56f : b.Coarse ? .4f : .28f;
             for (int i = 0; i < count; i++)
             {
-                float up = 1 - 2 * (i + .5f) / count, level = MathF.Sqrt(1 - up * up);
-                if (up > .5f && !b.Coarse) continue;        // who is so near stands below it
+                // None on top: there each would throw a dark spot on the cushion.
+                float up = .4f - 1.2f * (i + .5f) / count, level = MathF.Sqrt(1 - up * up);
                 var (sin, cos) = MathF.SinCos(i * Golden);
                 Vector3 outward = new(sin * level, up, cos * level), down = new(sin * up, -level, cos * up);
-                // Above they lie like tiles; from the waist down their tips stand off.
-                var along = Vector3.Normalize(down + Vector3.Cross(outward, down) * chance.Within(1.1f)
-                    + outward * (chance.Between(.15f, .5f) * MathF.Min(1, 1.1f - up)));
-                float light = float.Lerp(.84f + .34f * up, 1.04f + .1f * up, sheer) + chance.Within(.07f);
-                Leaf(outward * chance.Between(.8f, .92f) - along * (length * .45f), outward, along, length * chance.Between(.86f, 1.14f),
-                    leaves.Towards(young, Math.Max(0, up)), light);
+                var along = Vector3.Normalize(down + Vector3.Cross(outward, down) * chance.Within(1.2f) + outward * chance.Between(.5f, 1.1f));
+                var across = Vector3.Normalize(Vector3.Cross(outward, along)) * (length * .36f);
+                Vector3 foot = outward * (Cushion - .02f) - along * (length * .2f), belly = foot + along * (length * .5f);
+                float own = chance.Within(.05f);
+                int stalk = Corner(outward, foot, own), left = Corner(outward, belly - across, own), tip = Corner(outward, foot + along * length, own + .05f),
+                    right = Corner(outward, belly + across, own);
+                b.Quad(stalk, right, tip, left);
             }
 
-            // Folded along its rib: one half is in the light.
-            void Leaf(Vector3 foot, Vector3 outward, Vector3 along, float length, Paint paint, float light)
+            // All of it takes the light as one round thing does.
+            int Corner(Vector3 outward, Vector3 place, float own)
             {
-                var across = Vector3.Normalize(Vector3.Cross(outward, along)) * (length * .31f);
-                var normal = Vector3.Normalize(outward + Vector3.UnitY * .35f);
-                foreach (int side in LeftAndRight)
-                {
-                    b.Paint = paint.Tint(light * (side > 0 ? 1.07f : .93f));
-                    int stalk = Corner(0, 0), edge = Corner(.48f, 1), tip = Corner(1, 0);
-                    if (side > 0) b.Triangle(stalk, edge, tip); else b.Triangle(stalk, tip, edge);
-
-                    int Corner(float ahead, float aside) => b.Add(foot + along * (ahead * length) + across * (aside * side) - outward * (aside * length * .1f), normal,
-                        new Vector2(aside * side * .31f + foot.X + foot.Z, -ahead - foot.Y) * (length * grain));
-                }
+                b.Paint = leaves.Towards(young, Math.Max(0, outward.Y)).Tint(float.Lerp(.84f + .34f * outward.Y, 1.04f + .1f * outward.Y, sheer) + own)
+                    with { Grain = Grain.Leaves, Rough = .9f };
+                var around = new Vector2(outward.X, outward.Z);
+                float run = MathF.Acos(Math.Clamp(-outward.Y, -1, 1)) * grain / MathF.Max(around.Length(), .01f);
+                return b.Add(place, outward + Vector3.UnitY * .3f, around * run);
             }
         }
 
