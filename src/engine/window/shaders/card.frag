@@ -7,9 +7,9 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light: its picture tells from which side light comes through its body and how much of it from the eye's, its
 // corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.54, .51, .63), sunny = vec3(1.13, 1.16, 1.07);
+const vec3 shade = vec3(.57, .54, .65), sunny = vec3(1.2, 1.23, 1.14);
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * 1.15 + open * .9 + room.z * .45 - .8;
+    float light = dot(facing.xy, normalize(sun.xy)) * 1.6 + open * .5 + room.z * .5 - .82;
     // Two faint steps in it are where a brush would change its tone.
     float tone = .5 + .5 * light * inversesqrt(.25 + light * light);
     return mix(shade, sunny, .8 * tone + .1 * smoothstep(.36, .5, tone) + .1 * smoothstep(.7, .8, tone));
@@ -43,7 +43,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
 // its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .3;
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .24;
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 

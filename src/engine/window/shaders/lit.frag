@@ -89,7 +89,7 @@ float dirt() {
 #ifdef LAMPS
 flat in vec4 nearLamps[LAMPS * 2];
 
-const float BARE = .07;                 // what dust and sheen throw back of a fire's light, whatever the paint below swallows
+const float BARE = .05;                 // what dust and sheen throw back of a fire's light, whatever the paint below swallows
 const float FIRE_ROUND = 0., LAMP_ROUND = .5;       // what reaches a face that stands edge on: a fire lights what looks at it
 
 // The last number tells how much other light pales beside it; `dye` is the part that shows on any paint.

@@ -19,7 +19,7 @@ static class Clouds
     [
         new(0, -.04f, .1f, .6f), new(-.38f, .36f, 0, .36f), new(.18f, .48f, .05f, .38f), new(.54f, .18f, -.05f, .34f), new(-.6f, -.06f, .05f, .3f),
         new(.48f, -.34f, -.05f, .34f), new(-.36f, -.46f, -.05f, .34f), new(.06f, -.56f, 0, .32f), new(-.1f, .16f, -.42f, .34f), new(.3f, -.14f, -.42f, .3f),
-        new(-.34f, -.22f, -.4f, .26f),
+        new(-.34f, -.22f, -.4f, .3f), new(-.44f, .2f, -.32f, .3f), new(.28f, .3f, -.34f, .32f), new(.02f, -.42f, -.34f, .3f),
     ];
     static readonly Vapour.Ball[] small =
     [
@@ -29,7 +29,7 @@ static class Clouds
 
     static readonly (CardShape Shape, Vapour.Ball[] Balls, Vapour.Make Make)[] bodies =
     [
-        (CardShape.Billow, great, new(.75f, 2f, 4, .08f, .09f, 26, 6, .3f, 1)),
+        (CardShape.Billow, great, new(.65f, 2f, 4, .08f, .12f, 26, 6, .3f, 1)),
         (CardShape.Dust, small, new(.7f, 2.2f, 3, .12f, .18f, 20, 5, .32f, 4)),
         (CardShape.Blaze, great, new(.8f, 2.2f, 4, .04f, .05f, 40, 8, .2f, 7)),
         (CardShape.Fume, small, new(.5f, 1.9f, 3, .5f, .42f, 7, 2.2f, .24f, 10)),
