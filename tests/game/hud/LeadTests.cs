@@ -169,6 +169,7 @@ public sealed class LeadTests
         match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 4);
         me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 10, eHitBoxAttacked = EHitBox.Body }, false);
         match.Until(() => Hud.lead.Aim != Lead.Aims.Box, 1);
+        match.Until(() => Hud.Next is Todo.FetchAid or Todo.RunTowardsAid, 2.5f);       // he does not lie there for longer than it takes to get away unseen
 
         bool SeesBoxFrom(Vector3 point)
         {
