@@ -30,15 +30,15 @@ public partial class MercenaryAIController
     }
 
     // A round about a bomb is to be decided by the bomb, and not by who has shot faster on the way there: the computer's players keep each other's
-    // heads down more than they hit, most of all once it burns. Once a player has fallen and waits for the end they hit sooner. Against bots, where
-    // all are enemies, each is shot at from all sides, and would fall too soon. Against a person they fight as ever.
+    // heads down more than they hit, most of all once it burns. Once a player has fallen and waits for the end they hit sooner. In a match against
+    // bots lives would be too short, most of all where everybody is shot at from all sides. Against a person they fight as ever.
     (float Narrowest, float Wide) KeepsHeadsDown
     {
         get
         {
-            const float AgainstAll = 1.4f;
+            const float AgainstAll = 1.4f, InTeams = 1.3f;
             if (targetChar == null || targetChar.IsPlayedByPerson) return (0, 1);
-            if (!InGameScene.IsNetworked) return (0, Util.IsIndividualPlay() ? AgainstAll : 1);
+            if (!InGameScene.IsNetworked) return (0, Util.IsIndividualPlay() ? AgainstAll : InTeams);
             var mode = Util.GetGameMode<DemolitionMode>();
             if (mode == null) return (0, 1);
             if (PressesOn) return mode.CountdownTime > 0 ? (.25f, 1) : (0, .7f);
