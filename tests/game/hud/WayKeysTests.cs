@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests;
 
 public class WayKeysTests
@@ -17,5 +19,26 @@ public class WayKeysTests
         pad.Refuse(0);
         stage.Play(.6f);
         Assert.Equal(1, Shown());
+    }
+
+    [Fact]
+    public void In_an_act_they_come_back_for_whoever_stands_where_a_shell_will_come_down()
+    {
+        const float Taught = 125, Reach = 3;        // seconds, metres
+        using var stage = new HudStage(Client.Content, eGameMode.Training_Mode);
+        var me = stage.Soldiers[0];
+        me.eActionState = EActionState.Fire;
+        stage.Play(Taught);
+        Assert.Equal(0, Shown());
+        stage.Hud.NoteMark(me.position + Vector3.UnitX * Reach * 2, Reach);
+        stage.Play(.3f);
+        Assert.Equal(0, Shown());
+        stage.Hud.NoteMark(me.position + Vector3.UnitX, Reach);
+        stage.Play(.3f);
+        Assert.Equal(1, Shown());
+        stage.Play(4);
+        Assert.Equal(0, Shown());
+
+        float Shown() => stage.Hud.controller.btnMove[0].Object.InParents<Panel>()!.Alpha;
     }
 }

@@ -23,13 +23,19 @@ public sealed partial class ovSkillRange : ovSkillInfo, ILoadProjectileInterface
         foreach (var fire in fireEvents)
             if (fire.bAutoStartEnter) TriggerFireEvent(fire);
             else fire.Off();
-        if (WarningEffectPrefab != null && StrikesAtOnce)
-            warnEffectGO = Scene.Create(WarningEffectPrefab, SkillTargetPosition, Quaternion.Identity);
+        if (WarningEffectPrefab != null && StrikesAtOnce) MarkTarget(WarningEffectPrefab);
         TurnParts(true);
         Tell(SkillStartInformation.RangeAttackStart);
         if (!changeTargetEnable) Tell(SkillStartInformation.ScanEnemyPause);
         PlayStartSounds();
         projectileComp.RemoveAll(static projectile => projectile == null || !projectile.Object.Active);
+    }
+
+    void MarkTarget(SceneObject mark)
+    {
+        const float Reach = 4;      // metres: of the ring
+        warnEffectGO = Scene.Create(mark, SkillTargetPosition, Quaternion.Identity);
+        if (GameUI.instance is var hud && hud != null) hud.NoteMark(SkillTargetPosition, Reach);
     }
 
     bool StrikesAtOnce =>
