@@ -129,7 +129,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     public override void Stock(MeshBuilder b)
     {
         const float radius = .575f, half = .57f, keg = .275f;
-        b.Slab(Palette.Wood.Tint(.5f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                 // what one sees between them
+        b.Slab(Palette.Wood.Tint(.5f), 0, .1f, 0, 2.32f, 2.1f, .8f);                                // what one sees between them
         b.Slab(Palette.WoodDark, 0, 0, 0, 2.4f, .1f, 1.2f);
         b.BothSides(_ =>                                                                            // the frame that holds them, of painted posts
         {
@@ -137,19 +137,19 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             b.Slab(Palette.Cream, 0, .1f, -.53f, .1f, 2.2f, .08f);
             b.Slab(Wood.Tint(1.15f), 0, 2.3f, -.53f, 2.4f, .1f, .12f);
             b.Slab(Wood.Tint(.9f), .565f, 1.18f, -.455f, 1.03f, .07f, .25f);                        // a shelf
-            Cask(b, -.585f, .68f, radius, half, Palette.Wood, Palette.SteelDark.Tint(1.3f), 12);
-            Cask(b, .585f, .66f, radius * .9f, half - .04f, Palette.Wood.Tint(.8f), Palette.SteelDark.Tint(1.3f), -31);
-            Cask(b, -.585f, 1.79f, radius * .88f, half - .025f, clay.Tint(1.1f), Palette.Yellow.Tint(.7f), 74);
+            Cask(b, -.585f, .68f, radius, half, Palette.Wood, Palette.SteelDark.Tint(1.3f), 4);
+            Cask(b, .585f, .66f, radius * .9f, half - .04f, Palette.Wood.Tint(.8f), Palette.SteelDark.Tint(1.3f), -6);
+            Cask(b, -.585f, 1.79f, radius * .88f, half - .025f, clay.Tint(1.1f), Palette.Yellow.Tint(.7f), 3);
             foreach (var (x, y, number) in (ReadOnlySpan<(float, float, int)>)[(.29f, 0, 0), (.85f, 0, 1), (.57f, keg * 1.72f, 2)])
                 Cask(b, x, 1.26f + keg + y, keg, half - .05f - number * .03f, number == 1 ? OtherCloth with { Grain = Grain.Wood } : Palette.Wood.Tint(1.1f),
-                    Palette.SteelDark, number * 50);
+                    Palette.SteelDark, number * 5 - 4);
             using (b.Place(-.585f, .74f, -half - .02f, scale: .34f)) Emblem(b, OtherCloth);
             b.Slab(Palette.Yellow.Tint(.7f), -.585f, .26f, -half - .03f, .07f, .1f, .12f);          // tap
             b.Slab(Palette.Yellow.Tint(.7f), .585f, .26f, -half + .01f, .07f, .1f, .12f);
         });
     }
 
-    // What one sees of a cask that lies with its head to -z: an iron hoop, the ends of its staves, and in their ring the head, of boards of several trees.
+    // What one sees of a cask that lies with its head to -z: an iron hoop, the ends of its staves, and in their ring the head, of upright boards that a bar holds.
     static void Cask(MeshBuilder b, float x, float y, float radius, float front, Paint wood, Paint iron, float turned)
     {
         using var _ = b.Place(x, y, -front, 0, 0, turned);
@@ -163,13 +163,15 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         int sides = radius < .4f ? 10 : 16;
         b.Turned(0, 0, 0, sides, (radius, .5f, wood.Tint(.8f)), (rim + .03f, .16f, iron), (rim + .03f, .05f, iron.Tint(1.3f)), (rim, .05f, wood.Tint(.7f)),
             (rim, 0, wood.Tint(1.25f)), (inner, 0, wood.Tint(.4f)), (inner, deep, wood.Tint(.4f)));
-        ReadOnlySpan<float> joints = radius < .4f ? [-1, -.3f, .36f, 1] : [-1, -.62f, -.3f, .06f, .34f, .7f, 1];
+        ReadOnlySpan<float> joints = radius < .4f ? [-1, -.3f, .36f, 1] : [-1, -.64f, -.2f, .24f, .66f, 1];
         for (int board = 1; board < joints.Length; board++)
         {
             float left = joints[board - 1] * boards, right = joints[board] * boards - .012f;
-            b.Paint = wood.Tint(.92f + board * 5 % 4 * .12f);
+            b.Paint = wood.Tint(.92f + board * 5 % 4 * .12f) with { Grain = Grain.Worn };
             b.Flat(-Vector3.UnitZ, On(left, -1), On(right, -1), On(right, 1), On(left, 1));
         }
+
+        if (radius > .4f) b.Slab(wood.Tint(.72f) with { Grain = Grain.Worn }, 0, -.055f, deep - .022f, boards * 1.94f, .11f, .03f);
 
         Vector3 On(float at, int side) => new(at, side * MathF.Sqrt(MathF.Max(boards * boards - at * at, boards * boards * .16f)), deep - .004f);
     }

@@ -29,7 +29,7 @@ static class FoundryCastings
             using (b.Place((i - 1) * 1.18f, bed, 0, i * 180)) Ingot(b, 2.06f - bed, i);
     }
 
-    // A tapered block with round corners: orange in the middle of its faces, nearly black where it has cooled, in clouds as scale forms.
+    // A tapered block: dark red faces, hottest in their middle, and bright edges, so that one sees from afar what it is.
     static void Ingot(MeshBuilder b, float high, int number)
     {
         int sides = b.SidesOf(20);
@@ -43,13 +43,20 @@ static class FoundryCastings
                 var way = Around(i % sides, sides);
                 float x = MathF.Abs(way.X), z = MathF.Abs(way.Y), corner = MathF.Min(x, z) / MathF.Max(x, z);
                 var at = way / MathF.Pow(MathF.Pow(x, 12) + MathF.Pow(z, 12), 1 / 12f) * half;
-                float cloud = MathF.Sin(i % sides * 2.3f + row * 1.9f + number) * MathF.Sin(i % sides * 1.1f - row * 2.7f + number * 2);
-                heat = Math.Clamp(heat - corner * corner * 1.1f + .24f * cloud, 0, 1);
+                heat = Math.Clamp(.2f + heat * .42f - corner * corner * .3f, 0, 1);
                 b.Paint = heat < .4f ? Between(cool, warm, heat / .4f) : Between(warm, hot, (heat - .4f) / .6f);
                 b.Paint = b.Paint with { Grain = Grain.Rust, Rough = 1 };      // scale comes off as old paint does
                 var outward = Vector3.Normalize(new(way.X, row < 6 ? .1f : 1.2f, way.Y));
                 int here = b.Add(new(at.X, up * high, at.Y), outward, new(i * 4f / sides, up * high));
                 if (row > 0 && i > 0) b.Quad(here - sides - 2, here - sides - 1, here, here - 1);
+            }
+        const float foot = .472f, head = .407f, edge = .032f;
+        b.Paint = new(0xFFB050, 0, Glow: .55f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Strut(new(foot, .02f, foot), new(head, high, head), edge);
+                b.Strut(new(-head, high, head), new(head, high, head), edge);
             }
         foreach (int turn in FrontAndBack)      // the heat's number, burnt in; it leans as the face does
             using (b.Place(0, 0, 0, turn, 1.4f)) b.Words(Charred, $"{number + 7}", 0, high * .86f, -.512f, .2f);

@@ -199,7 +199,7 @@ static partial class BrokenIce
         }
     }
 
-    // A small piece gets clearer from its foot up.
+    // A small piece gets clearer from its foot up. Its edges are thin, and pale: the heart of each face lies blue between them.
     static void Plane(MeshBuilder b, List<Vector3> outline, float high)
     {
         var normal = NormalOf(outline);
@@ -208,8 +208,19 @@ static partial class BrokenIce
         if (isLarge) snowed *= .4f;
         // The light goes through one that is no thicker than a hand is long.
         float clear = isLarge ? .1f : .5f;
-        Fill(b, outline, at => foot.Towards(isLarge ? top.Towards(foot, .6f) : top, clear + Math.Clamp(at.Y / high, 0, 1) * (1 - clear)).Tint(bright).Towards(Snow, snowed)
-            with { Glow = isLarge ? foot.Glow : .2f });
+        const float rim = .035f, proud = .006f;
+        var (middle, widest) = Extent(outline);
+        bool hasRim = !isLarge && widest > rim * 4;
+        Fill(b, outline, at => hasRim ? PaintAt(at).Towards(edge, .6f) : PaintAt(at));
+        if (hasRim) Fill(b, outline.ConvertAll(Inwards), at => PaintAt(at).Towards(foot, .3f));
+
+        Vector3 Inwards(Vector3 corner) => Vector3.Lerp(corner, middle, rim * 1.6f / Vector3.Distance(corner, middle)) + normal * proud;
+
+        Paint PaintAt(Vector3 at)
+        {
+            float up = clear + Math.Clamp(at.Y / high, 0, 1) * (1 - clear);
+            return foot.Towards(isLarge ? top.Towards(foot, .6f) : top, up).Tint(bright).Towards(Snow, snowed) with { Glow = isLarge ? foot.Glow : .2f };
+        }
     }
 
     static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);

@@ -10,7 +10,7 @@ static partial class IceFinds
 {
     static readonly Paint
         // Daylight comes from all of it, so that no corner shows.
-        clear = new(0x3880A8, 0, Glow: .42f), thin = clear with { Rgb = 0x8CC0D4 }, glare = new(0x9CD0E4, .3f, Glow: .3f),
+        clear = new(0x3880A8, 0, Glow: .42f), core = new(0x184C88, 0, Glow: .26f), thin = clear with { Rgb = 0x8CC0D4 }, glare = new(0x9CD0E4, .3f, Glow: .3f),
         frost = new(0x84B0CC, .5f, Grain.Winters, .4f), brink = new(0x94C4D8, .7f), bubble = new(0x6CACC8, .3f, Glow: .08f),
         // Where the ice gets clear it looks as what lies behind it, in the sun too.
         melted = new(0x7CBCD8, .2f, Glow: .12f),
@@ -40,6 +40,9 @@ static partial class IceFinds
     // Milky, and paler towards the day.
     static Paint Depth(float up) => clear.Towards(thin, Math.Clamp(.12f + .8f * up * up, 0, 1));
 
+    // Where most ice lies before it, and no day comes from beside.
+    static Paint Core(float up) => Depth(up).Towards(core, .66f - .2f * up);
+
     // Its far sides, seen from inside: the near ones are left out, as they turn away. Their colour tells the height alone, so that nobody sees
     // where they meet, and takes it for a room.
     static void Within(MeshBuilder b, Vector3 size, float low)
@@ -53,8 +56,9 @@ static partial class IceFinds
                 for (int row = 0; row < rows; row++)
                 {
                     float from = row / (float)rows, to = (row + 1f) / rows, y = float.Lerp(low, top, from), next = float.Lerp(low, top, to);
-                    b.Blend(-Vector3.UnitZ, (new(-half, y, back), Depth(from)), (new(half, y, back), Depth(from)), (new(half, next, back), Depth(to)),
-                        (new(-half, next, back), Depth(to)));
+                    foreach (int side in LeftAndRight)
+                        b.Blend(-Vector3.UnitZ, (new(side * half, y, back), Depth(from)), (new(0, y, back), Core(from)), (new(0, next, back), Core(to)),
+                            (new(side * half, next, back), Depth(to)));
                 }
             }
         b.Paint = Depth(0);
@@ -80,11 +84,11 @@ static partial class IceFinds
         Glint(-.36f, .02f);
         if (b.Coarse) return;
         // Old air rises in strings, and stays there.
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 6; i++)
         {
-            Vector2 at = new((i - 1 + chance.Within(.3f)) * .3f * wide, chance.Between(.25f, .5f) * high);
+            Vector2 at = new((i % 3 - 1 + chance.Within(.4f)) * .34f * wide, chance.Between(.25f, .5f) * high);
             for (int ball = 0; ball < 6; ball++, at += new Vector2(chance.Within(.06f), chance.Between(.05f, .17f)))
-                if (at.Y < high * .9f) b.Spot(bubble, at.X, at.Y, face - .006f, chance.Between(.006f, .02f), 6);
+                if (at.Y < high * .9f) b.Spot(bubble, at.X, at.Y, face - .006f, chance.Between(.006f, .02f) * (i < 3 ? 1 : 1.7f), 8);
         }
         // What is in the middle stays free to see.
         Tear(new(-.3f * wide, high * .97f), new(-.4f * wide, high * .4f));
@@ -130,7 +134,8 @@ static partial class IceFinds
                 Vector2 from = edge(share), way = inwards(share) * length(share) * wave;
                 Corner(from, isSunny ? frost.Tint(.9f) : frost, turned);
                 Corner(from + way * .45f, melted.Towards(frost, .3f), turned / 2);
-                Corner(from + way, Depth((from + way).Y / high), 0);
+                float up = (from + way).Y / high, across = MathF.Abs((from + way).X) / half;
+                Corner(from + way, Depth(up).Towards(Core(up), Math.Clamp(1 - across, 0, 1)), 0);
                 if (i == 0) continue;
                 for (int band = 0; band < 2; band++)
                     b.Quad(first + i * 3 + band, first + i * 3 + band + 1, first + i * 3 + band - 2, first + i * 3 + band - 3);

@@ -27,13 +27,12 @@ static class PolarGround
     // Where somebody has gone on skis since the last snowfall.
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] runs =
     [
-        (new(-2.4f, -27), new(2.6f, -17), new(-1.8f, -3)), (new(14, -25), new(16.4f, -13), new(11.6f, 1)), (new(-6.8f, -25), new(-13.6f, -18), new(-12, -5)),
-        (new(3.4f, -13), new(-1.6f, -6), new(3, 3)),
+        (new(-2.4f, -27), new(2.6f, -17), new(-1.8f, -3)), (new(-6.8f, -25), new(-13.6f, -18), new(-12, -5)),
     ];
 
     // What dogs have drawn to the ship's boats and back.
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] sledges =
-        [(new(17.4f, -5.6f), new(9, .4f), new(2.8f, 8.6f)), (new(13, -18), new(17.6f, -12), new(16.6f, -1.4f)), (new(-12.6f, -17), new(-17, -11), new(-15, 4))];
+        [(new(17.4f, -5.6f), new(9, .4f), new(2.8f, 8.6f)), (new(-12.6f, -17), new(-17, -11), new(-15, 4))];
 
     // Where people have gone on foot, from door to door.
     static readonly (Vector2 From, Vector2 By, Vector2 To)[] errands =

@@ -193,11 +193,11 @@ static class PolarIce
     public static void Conduit(MeshBuilder b, float length)
     {
         const float bay = 3;
-        int bays = (int)(length / bay);
+        int bays = (int)(length / bay), sides = b.Coarse ? 10 : 20;        // one runs beside it
         b.Paint = Alloy.Tint(1.15f);
-        b.Bar(new(0, .75f, -length / 2), new(0, .75f, length / 2), .16f, sides: 10, closed: true);      // warm
+        b.Bar(new(0, .75f, -length / 2), new(0, .75f, length / 2), .16f, sides: sides, closed: true);      // warm
         b.Paint = Snow;
-        b.Bar(new(0, .83f, -length / 2 + .1f), new(0, .83f, length / 2 - .1f), .11f, sides: 8);         // and the snow that stays on it
+        b.Bar(new(0, .83f, -length / 2 + .1f), new(0, .83f, length / 2 - .1f), .11f, sides: sides - 2);         // and the snow that stays on it
         b.Paint = Azure;
         b.Bar(new(-.3f, .62f, -length / 2), new(-.3f, .62f, length / 2), .11f, sides: 5, closed: true); // water
         for (int i = 0; i <= bays; i++)
@@ -206,7 +206,7 @@ static class PolarIce
                 b.Slab(Yolk, -.1f, .42f, 0, .7f, .14f, .16f);               // trestle
                 foreach (int leg in LeftAndRight)
                     using (b.Place(-.1f + leg * .2f, 0, 0, 0, 0, leg * 14)) b.Slab(Yolk.Tint(.9f), 0, 0, 0, .11f, .46f, .12f);
-                if (i < bays) b.Bar(new(0, .75f, bay * .46f), new(0, .75f, bay * .54f), .178f, sides: 10, closed: true);       // where two pipes meet
+                if (i < bays) b.Bar(new(0, .75f, bay * .46f), new(0, .75f, bay * .54f), .178f, sides: sides, closed: true);       // where two pipes meet
                 b.Slab(Palette.Steel, 0, .56f, 0, .38f, .4f, .14f);         // clamp
                 if (i % 3 != 1) continue;
                 b.Slab(Palette.Steel, -.5f, 0, 0, .09f, 2.9f, .09f);        // lamp post

@@ -121,7 +121,7 @@ static class PolarMountains
     }
 
     // From the summit down: where each begins, as a share of the height, and whether it is bare.
-    static readonly (float From, bool IsRock)[] layers = [(.7f, false), (.56f, true), (.5f, false), (.36f, true), (-9, false)];
+    static readonly (float From, bool IsRock)[] layers = [(.72f, false), (.53f, true), (.47f, false), (.26f, true), (-9, false)];
 
     static (List<Vector3> Above, List<Vector3> Below) Parted(List<Vector3> corners, Func<Vector3, float> heightOf)
     {
@@ -143,6 +143,6 @@ static class PolarMountains
     static Paint Hazy(Paint paint, Vector3 at, float away)
     {
         float low = Math.Clamp(1 - at.Y / (away > 290 ? 74 : 46), 0, 1);
-        return paint.Towards(Air, away > 290 ? .58f : .38f).Towards(mist, .8f * low * low);
+        return paint.Towards(Air, away > 290 ? .46f : .28f).Towards(mist, .8f * low * low);
     }
 }

@@ -4,17 +4,17 @@ using static Art.Decals;
 
 namespace Art;
 
-/// Oil that has run out on concrete: a flat film with a clear edge, in which light makes two clean bands of colour. The joint below shows through it. It is
-/// no darker than a joint, or it would be taken for a hole.
+/// Oil that has run out on concrete: a dark wet patch with a clear edge, in which the sky stands, and along its rim here and there a thin rainbow. The joint
+/// below shows through it. It is no darker than a joint, or it would be taken for a hole.
 static class OilPools
 {
     // Above all that is painted on the yard.
     const float Sheen = Coat * 3.4f, Shine = Sheen + .004f;
 
-    static readonly Paint film = new(0x50545C, .5f), sea = new(0x5A949A, .5f), plum = new(0x826A8C, .5f);
+    static readonly Paint film = new(0x3C4048, .6f);
 
-    // From its rim inwards.
-    static readonly (float From, float To, Paint Paint)[] bands = [(1, .8f, film), (.8f, .66f, sea), (.66f, .54f, plum), (.54f, 0, film)];
+    // Of the rainbow, from the rim inwards.
+    static readonly Paint[] colours = [new(0x8C6C94, .4f), new(0x5C98A0, .4f), new(0xB0A068, .4f)];
 
     // Beside covers of one half, where engines and lorries have stood.
     static readonly (float X, float Z, float Radius)[] places =
@@ -37,15 +37,37 @@ static class OilPools
             var drop = new Vector2(radius * (1.7f + i * .5f), chance.Within(.12f));
             b.Draw(drop, drop, chance.Between(.05f, .12f), .5f, .01f);
         }
-        foreach (var (from, to, paint) in bands) b.Rings(Sheen, corners, [(from, paint), (to, paint)], Rim);
-        b.Rings(Shine, corners, [(1, Water(0x50)), (0, Water(0x68))], Rim);
+        b.Rings(Sheen, corners, [(1, film), (0, film)], Rim);
+        b.Rings(Shine, corners, [(1, Water(0x58)), (.7f, Water(0xA0)), (0, Water(0xB8))], Rim);
+        if (b.Distant) return;
+        Rainbow(first, 2.1f);
+        Rainbow(first + 3.3f, 1.2f);
 
-        // The film is thickest where it ran to: there its bands run out, and they are crescents.
+        // It runs out at both ends.
+        void Rainbow(float from, float length)
+        {
+            const int steps = 12;
+            const float thick = .05f;
+            for (int band = 0; band < colours.Length; band++)
+                for (int i = 0; i <= steps; i++)
+                {
+                    float share = i / (float)steps, wide = thick * MathF.Sin(share * MathF.PI), outer = .93f - band * wide, angle = from + length * share;
+                    b.Paint = colours[band];
+                    foreach (float reach in (ReadOnlySpan<float>)[outer, outer - wide])
+                    {
+                        var at = Rim(angle, reach);
+                        b.Add(new(at.X, Shine + .004f, at.Y), Vector3.UnitY, at);
+                    }
+                    int here = b.Vertices.Count - 2;
+                    if (i > 0) b.Quad(here - 2, here - 1, here + 1, here);
+                }
+        }
+
         Vector2 Rim(float angle, float share)
         {
             float reach = radius * share
                 * (1 + .13f * MathF.Sin(angle * 2 + first) + .08f * MathF.Sin(angle * 3 + second) + .05f * MathF.Sin(angle * 5 + third));
-            return new(MathF.Cos(angle) * 1.3f * reach - (1 - share) * radius * .8f, MathF.Sin(angle) * reach);
+            return new(MathF.Cos(angle) * 1.3f * reach, MathF.Sin(angle) * reach);
         }
     }
 }

@@ -93,7 +93,19 @@ static class PelicanParts
             b.Paint = Gold;
             b.Loft([new(.68f, high * .62f, wide * .62f), new(.84f, high * .5f, wide * .5f), new(.96f, high * .24f, wide * .24f), new(1, .02f, .02f)], sides, 0, false, false);
             if (!b.Distant) Cylinders();
+            if (!b.Coarse) Cowling();
         }
+        b.BothSides(way =>
+        {
+            if (b.Distant) return;
+            b.Words(Petrol, "P-07", way * -.6f, middle, -wide * .965f - .014f, .17f);
+            b.Patch(Palette.Orange, way * -.6f, middle - .18f, -wide * .9f - .012f, .3f, .03f);                     // here it is lifted
+            for (int pipe = 0; pipe < 3 && !b.Coarse; pipe++)
+            {
+                b.Paint = Clay.Tint(.8f);
+                b.Bar(new(way * (.24f - pipe * .17f), middle - .2f, -.33f), new(way * (.06f - pipe * .17f), middle - .3f, -.39f), .045f, .05f, 9);     // exhaust
+            }
+        });
         foreach (int end in LeftAndRight)
         {
             b.Slab(Trolley, end * .62f, .1f, 0, .12f, .34f, .72f);
@@ -101,6 +113,23 @@ static class PelicanParts
         }
         b.Slab(Trolley.Tint(.8f), 0, .1f, 0, 1.9f, .1f, .74f);
         b.Slab(Hollow, 0, .2f, 0, 1.3f, .2f, .5f);
+
+        // The seams of its sheets with a latch here and there, and bands in the Pelican's colours.
+        void Cowling()
+        {
+            foreach (var (along, broad, paint) in (ReadOnlySpan<(float, float, Paint)>)[(-.865f, .018f, Zinc.Tint(.5f)), (-.8f, .06f, Gold), (-.34f, .018f, Zinc.Tint(.5f)),
+                (.35f, .035f, Zinc.Tint(1.3f)), (.5f, .05f, White)])
+            {
+                float share = along < 0 ? .9f + (along + .86f) / 5.8f : 1, far = along < 0 ? share + broad / 5.8f : 1;
+                b.Paint = paint;
+                b.Loft([new(along, high * share + .005f, wide * share + .005f), new(along + broad, high * far + .005f, wide * far + .005f)], sides, 0, false, false);
+            }
+            for (int latch = 0; latch < 10; latch++)
+            {
+                var way = Around(latch + .5f, 10);
+                using (b.Place(MeshBuilder.Along(new(way.X * high, -.33f, way.Y * wide), new(way.X, -.33f, way.Y)))) b.Slab(Zinc.Tint(1.35f), 0, 0, 0, .035f, .014f, .07f);
+            }
+        }
 
         // Two stars of them, with their pipes.
         void Cylinders()

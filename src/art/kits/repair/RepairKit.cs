@@ -92,7 +92,7 @@ static class RepairKit
             }
             else
             {
-                b.Turned(x, y, z, radius < .4f ? 14 : 24,
+                b.Turned(x, y, z, radius < .4f ? 14 : radius < .48f ? 24 : 44,          // one kneels before the largest
                     (radius, width, Tread), (radius, .035f, Tread), (radius * .95f, .005f, wall),                  // tyre
                     (radius * .64f, 0, rim.Tint(1.15f)), (radius * .57f, deep, rim));                               // rim
                 b.Spot(rim, x, y, z + deep, radius * .58f, 16);

@@ -102,7 +102,8 @@ static partial class RepairVehicles
                 (new(to, 1.86f, Side - .01f), paint),
                 (new(from, 1.86f, Side - .01f), paint));
             b.Words(paint.Tint(.75f), firm, way * -.9f + .42f, 2.36f, Side - .0135f, .46f);
-            Lemon(b, way * -.9f - 1.5f, 2.36f, Side - .0135f);
+            if (firm == "MOVERS") Armchair(b, paint, way * -.9f - 1.5f, 2.36f, Side - .0135f);
+            else Lemon(b, way * -.9f - 1.5f, 2.36f, Side - .0135f);
             if (b.Coarse) return;
             Pressed(b, way * -.9f, Side - .0045f);
             using var _ = b.Place(way * -.9f, 1.36f, Side - .022f);
@@ -137,6 +138,20 @@ static partial class RepairVehicles
             b.Spot(Ivory.Tint(1.2f), .75f, 2.36f, -.042f, .125f, 18);
             b.Words(Hollow, "80", .75f, 2.36f, -.05f, .12f);
         }
+    }
+
+    // What the movers carry, by its middle.
+    static void Armchair(MeshBuilder b, Paint paint, float x, float y, float z)
+    {
+        Paint cloth = paint.Tint(.75f);
+        b.Arch(cloth, x, y - .16f, z, .54f, .5f);                                                                  // back
+        b.Patch(cloth.Tint(1.35f), x, y - .14f, z - .006f, .5f, .13f);                                             // cushion
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(cloth, x + side * .33f, y - .27f, z, .15f, .34f);
+            b.Patch(Hollow, x + side * .3f, y - .35f, z, .06f, .08f);
+        }
+        b.Patch(cloth, x, y - .27f, z, .52f, .12f);
     }
 
     // The door before the cold store's engine: slats that throw the rain off, on two hinges, with a lock.
@@ -198,7 +213,7 @@ static partial class RepairVehicles
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
     {
-        int sides = b.Coarse ? (int)(14 / b.Roundness) : 28;        // its end is as high as a man, and round from everywhere
+        int sides = b.Coarse ? (int)(14 / b.Roundness) : 44;        // its end is as high as a man, and round from everywhere
         Cab(b, paint, Face.Tanker);
         b.Paint = Ivory.Towards(paint, .5f) with { Grain = Grain.Plates, Rough = .5f };
         using (b.Place(-.9f, 2, 0, 0, 0, 90))
@@ -213,7 +228,32 @@ static partial class RepairVehicles
             b.Stripes(0, Sill + .2f, .02f, Width - .2f, .3f);
             TankEnd(b, paint);
         }
-        b.BothSides(way => b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .33f));
+        b.Paint = Zinc.Tint(.6f);
+        foreach (float x in (ReadOnlySpan<float>)[-1.95f, -.9f, .15f])
+            if (!b.Coarse)
+                using (b.Place(x, 2, 0, 0, 0, 90)) b.Loft([Hoop(-.011f, 1.005f), Hoop(.011f, 1.005f)], sides, closeStart: false, closeEnd: false);      // seams
+        b.BothSides(way =>
+        {
+            b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .33f);
+            if (b.Distant) return;
+            Stripe(way, .4f, .07f, Ivory.Tint(1.3f));           // the sky on its shoulder
+            Stripe(way, -.46f, .15f, paint);
+            Stripe(way, -.54f, .04f, Palette.Yellow);
+            for (int rivet = 0; rivet < 8 && !b.Coarse; rivet++)
+                foreach (float x in (ReadOnlySpan<float>)[-1.95f, -.9f, .15f])
+                    foreach (int side in LeftAndRight)
+                        b.Spot(Zinc.Tint(1.1f), way * x + side * .05f, 1.7f + rivet * .1f, -Out(rivet * .1f - .3f) - .007f, .014f, 5);
+        });
+
+        // Along its side, so far above its middle.
+        void Stripe(int way, float up, float high, Paint colour)
+        {
+            float low = -Out(up) - .01f, top = -Out(up + high) - .01f, from = way * -.9f - 1.7f, to = from + 3.4f;
+            b.Blend(Vector3.Normalize(new(0, up * .5f, -1)), (new(from, 2 + up, low), colour), (new(to, 2 + up, low), colour),
+                (new(to, 2 + up + high, top), colour), (new(from, 2 + up + high, top), colour));
+        }
+
+        static float Out(float up) => Width / 2 * MathF.Pow(1 - MathF.Pow(MathF.Abs(up) / .84f, 3.2f), 1 / 3.2f);
 
         static Ring Hoop(float along, float size) => new(along, .84f * size, Width / 2 * size, Square: 3.2f);
     }
