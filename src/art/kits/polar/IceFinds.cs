@@ -41,7 +41,7 @@ static partial class IceFinds
     static Paint Depth(float up) => clear.Towards(thin, Math.Clamp(.12f + .8f * up * up, 0, 1));
 
     // Where most ice lies before it, and no day comes from beside.
-    static Paint Core(float up) => Depth(up).Towards(core, .66f - .2f * up);
+    static Paint Core(float up) => Depth(up).Towards(core, .32f - .1f * up);
 
     // Its far sides, seen from inside: the near ones are left out, as they turn away. Their colour tells the height alone, so that nobody sees
     // where they meet, and takes it for a room.
@@ -61,7 +61,7 @@ static partial class IceFinds
                             (new(side * half, next, back), Depth(to)));
                 }
             }
-        b.Paint = Depth(0);
+        b.Paint = Core(0);
         b.Flat(Vector3.UnitY, new(-wide, low, -deep), new(wide, low, -deep), new(wide, low, deep), new(-wide, low, deep));
         b.Paint = Depth(1);
         b.Flat(-Vector3.UnitY, new(-wide, top, -deep), new(wide, top, -deep), new(wide, top, deep), new(-wide, top, deep));

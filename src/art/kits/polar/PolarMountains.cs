@@ -29,7 +29,7 @@ static class PolarMountains
     ];
 
     static readonly Paint
-        litSnow = new(0xF4E8DC, 0), snow = new(0x6880B4, 0), litRock = new(0x524C5C, 0), rock = new(0x1C2C50, 0), mist = new(0xC4CEDC, 0);
+        litSnow = new(0xF4E8DC, 0), snow = new(0x88A0CC, 0), litRock = new(0x5C3C2C, 0), rock = new(0x101828, 0), mist = new(0xC4CEDC, 0);
 
     /// What lies before all that is far away.
     public static readonly Paint Air = new(0xA8BCDC, 0);
@@ -143,6 +143,6 @@ static class PolarMountains
     static Paint Hazy(Paint paint, Vector3 at, float away)
     {
         float low = Math.Clamp(1 - at.Y / (away > 290 ? 74 : 46), 0, 1);
-        return paint.Towards(Air, away > 290 ? .46f : .28f).Towards(mist, .8f * low * low);
+        return paint.Towards(Air, away > 290 ? .36f : .2f).Towards(mist, .8f * low * low);
     }
 }
