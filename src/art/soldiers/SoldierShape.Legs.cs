@@ -25,6 +25,13 @@ sealed partial class SoldierShape
         new(.99f, .055f, .085f),                    // hip
     ]);
 
+    /// A plate on the shin: it lies on the cloth's folds, and goes round the calf.
+    static readonly Form greave = new(10,
+    [
+        new(.24f, .087f, .102f, 0, -.012f), new(.3f, .081f, .1f, 0, -.014f), new(.36f, .075f, .098f, 0, -.018f), new(.42f, .079f, .104f, 0, -.024f),
+        new(.46f, .069f, .092f, 0, -.012f),
+    ]);
+
     /// Working trousers: straight down over the boot's shaft.
     static readonly Form straightLeg = leg with
     {
@@ -150,7 +157,7 @@ sealed partial class SoldierShape
 
     /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
     static Form Creased(Form cloth, Bump[] creases, float upTo, int sides = 14) =>
-        (cloth with { Sides = sides, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.024f, upTo);
+        (cloth with { Sides = sides, Bumps = creases, Softness = .005f, Lift = -.003f }).Finer(.028f, upTo);
 
     /// How deep the folds of trousers are in front and behind: most over the boots, behind the knee and at the groin.
     static readonly (float Y, float Front, float Behind)[] legGathers =
@@ -216,8 +223,12 @@ sealed partial class SoldierShape
             SteelLeg(thigh, shin, side);
             return;
         }
-        if (o.HeavyArmour) Patch(lowerArmour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
-        if (o.HeavyArmour && !o.Coat) Patch(lowerArmour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
+        if (o.HeavyArmour) LegPlates(side);
+        if (o.HeavyArmour && Close)         // what holds them
+        {
+            Band(rubber.Tint(1.3f), trousers, [.345f], [.369f], .008f);
+            if (!o.Coat && side < 0) Band(rubber.Tint(1.3f), trousers, [.7f], [.724f], .008f);       // on the other one is the holster
+        }
         if (o.Frame)
         {
             var bends = b.Skin;
@@ -244,8 +255,8 @@ sealed partial class SoldierShape
         if (Close && o.Plates && !greatcoat && !o.HeavyArmour) Band(o.Vest.Tint(1.15f), trousers, [.508f], [.532f], .007f);     // the pad's strap
         if (o.HeavyArmour)
         {
-            Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
-            if (!o.Coat && !o.Frame && !o.Engine) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
+            Patch(signal, greave.Raised(.0125f), Front, 70, [.382f], [.402f], .004f);       // the greave's stripe
+            if (!o.Coat && !o.Frame && !o.Engine) Patch(darkArmour, trousers.Raised(.0145f), side * 24, 32, [.685f], [.77f], .005f);     // inlay
         }
         if (!o.Coat && side < 0 && !o.HeavyArmour && !o.ToolBelt) ThighPocket(o.Shorts ? shorts : trousers, -108, o.Shorts ? .64f : .592f);
         if (o.Shorts) return;
@@ -258,6 +269,19 @@ sealed partial class SoldierShape
             Patch(o.Trousers.Tint(.6f), trousers, Front, 50, [o.HighBoots ? .45f : .395f], [.675f, .672f, .65f], .006f);
             Stitches(o.Trousers.Tint(.6f), trousers.Raised(.0065f), (-46, .41f), (-46, .645f), (-24, .66f), (0, .664f), (24, .66f), (46, .645f), (46, .41f));
         }
+    }
+
+    /// On shin and thigh: they go round the leg.
+    void LegPlates(int side)
+    {
+        if (!Near)
+        {
+            Patch(lowerArmour, leg, Front, 60, [.26f], [.42f], .016f);
+            if (!o.Coat) Patch(lowerArmour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);
+            return;
+        }
+        Patch(lowerArmour, greave, Front, 80, [.258f, .262f, .3f], [.442f, .436f, .405f], .0125f);
+        if (!o.Coat) Patch(lowerArmour, trousers, side * 24, 56, [.628f, .636f, .67f], [.82f, .812f, .765f], .0145f);
     }
 
     /// On the thigh that carries no weapon, sewn on: it bends with the cloth.
