@@ -159,33 +159,40 @@ public sealed class ResultWindowTests : IDisposable
         Assert.InRange(board.Height + shown[^1].mainGO.LocalPosition.Y, 20, 40);
     }
 
-    [Fact]
-    public void The_ways_out_are_seen_at_once_and_open_after_two_seconds_and_stay_open_for_late_rewards()
+    [Theory]
+    [InlineData("Again", true)]
+    [InlineData("Leave", false)]
+    public void A_way_out_that_is_pressed_early_stays_down_and_is_taken_after_two_seconds(string way, bool wantsNext)
     {
-        stage.Hud.ShowResultPage(true, true);
-        stage.Play(1.9f);
-        Assert.Equal([false, false], WaysSeen());
+        ShowResult();
+        stage.Play(.3f);
+        stage.Press("Result/Mine/Ways/Again");      // a last shot
+        stage.Play(.7f);
+        stage.Press("Result/Mine/Ways/" + way);
+        stage.Play(.9f);
+        Assert.Equal((false, ButtonState.Pressed), (HasLeft, Result.uiTwoWays[wantsNext ? 1 : 0].State));
+        stage.Hud.UIWnd_UpdateResultWnd(new());     // late rewards
         stage.Play(.2f);
-        stage.Hud.UIWnd_UpdateResultWnd(new());
-        Assert.Equal([true, true], WaysSeen());
-
-        bool[] WaysSeen() => [.. Result.Object.AllInChildren<Button>().Where(way => way.Object.ActiveInTree && way.Object.Name is "Leave" or "Again").Select(way => way.Enabled)];
+        Assert.Equal((true, wantsNext), (HasLeft, GameRegistry.Current!.IsNextMatchWanted));
     }
 
-    // His clicks had hit "Next match" before he saw who had won.
     [Fact]
-    public void Who_is_still_shooting_leaves_no_result()
+    public void A_last_shot_leaves_no_result()
+    {
+        ShowResult();
+        stage.Play(.3f);
+        stage.Press("Result/Mine/Ways/Again");
+        stage.Play(4);
+        Assert.False(HasLeft);
+    }
+
+    void ShowResult()
     {
         stage.Hud.ShowResultPage(true, true);
-        for (int i = 0; i < 8; i++)
-        {
-            Input.FeedKey(Key.MouseLeft, i % 2 == 0);
-            stage.Play(.4f);
-        }
-        Assert.False(Result.exit_bt.Enabled);
-        stage.Play(1.1f);
-        Assert.True(Result.exit_bt.Enabled);
+        stage.Hud.objMainPanel.Active = true;       // leaving hides it
     }
+
+    bool HasLeft => !stage.Hud.objMainPanel.Active;
 
     // He had seen the same two after every match.
     [Fact]
@@ -243,12 +250,11 @@ public sealed class ResultWindowTests : IDisposable
     public void Whoever_leaves_early_waits_only_until_all_has_come()
     {
         for (int i = 0; i < 4; i++) GameReport.achievementsList.Add(new() { strRepresentName = "Award", bCompleted = true });
-        stage.Hud.ShowResultPage(true, true);
-        stage.Hud.objMainPanel.Active = true;       // leaving hides it
+        ShowResult();
         stage.Play(2.1f);
         stage.Press("Result/Mine/Ways/Again");
-        Assert.Equal((true, true), (stage.Hud.objMainPanel.Active, GameRegistry.Current!.IsNextMatchWanted));
+        Assert.Equal((false, true), (HasLeft, GameRegistry.Current!.IsNextMatchWanted));
         stage.Play(1.7f);
-        Assert.False(stage.Hud.objMainPanel.Active);
+        Assert.True(HasLeft);
     }
 }

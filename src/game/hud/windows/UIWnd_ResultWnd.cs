@@ -75,8 +75,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public LevelProgress uiProgress;
     [Stored] public Sprite uiMap;                   // the place of the match, behind it all; soft, since fighters run through it
 
-    float delayTime, opensAt = INPUT_DELAY_TIME, waysSeen;
-    bool offersOnceMore;
+    float delayTime, opensAt = INPUT_DELAY_TIME;
+    Button? chosen;         // the way out that he has pressed
     int levelBefore, expBefore;
 
     // The end of a match fetches the account too, and its answer may be here before this window starts.
@@ -99,7 +99,6 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
         OfferOnceMore(!Util.IsSinglePlay() && !Util.IsInParty_onServer());      // a party starts together, in its room
-        OpenWaysOut();
         var map = Util.IsSinglePlay() ? null : Util.GetCurrBattleInfo();
         uiMap.SpriteName = map != null && map.loadingImageName.Length > 0 ? "Soft/" + map.loadingImageName[0] : "";
     }
@@ -112,31 +111,52 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (!DeveloperScene.IsInUse) Run(_UpdateResultPage());      // a developer's match has no account
     }
 
-    // By the real clock: the finish shot may still slow the game down. Who still shoots has not seen the page yet: the ways out come when he has let
-    // go for a moment, but they come.
+    // By the real clock: the finish shot may still slow the game down. Who still shoots has not seen the page yet: it stays until he has let go for a
+    // moment, but not for ever.
     protected override void Tick()
     {
         const float Calm = 1, Longest = 4;      // seconds
         if (Object.Get<Panel>() is Panel { Alpha: <= 0 }) return;
         delayTime += Clock.RealDelta;
-        if (!exit_bt.Enabled && Input.Touches.Length > 0) opensAt = Math.Clamp(delayTime + Calm, opensAt, Longest);
-        OpenWaysOut();
+        if (chosen == null)
+        {
+            if (!IsOpen && Input.Touches.Length > 0) opensAt = Math.Clamp(delayTime + Calm, opensAt, Longest);
+            return;
+        }
+        if (chosen.State != ButtonState.Pressed) chosen.SetState(ButtonState.Pressed);
+        if (IsOpen && !isLeaving) GoChosenWay();
     }
 
-    // They come when they can be pressed: one that already lies there is pressed, and seems dead.
-    void OpenWaysOut()
+    // The page has been seen.
+    bool IsOpen => delayTime > opensAt;
+
+    // What is pressed too early stays down, and is done as soon as the page has been seen. Nobody reads as fast as a last shot comes.
+    void Choose(Button way)
     {
-        const float Seconds = .25f;
-        exit_bt.Enabled = delayTime > opensAt;
-        waysSeen = exit_bt.Enabled ? MathF.Min(waysSeen + Clock.RealDelta / Seconds, 1) : 0;
-        exit_bt.Object.Get<Panel>()!.Alpha = objTwoWays.Get<Panel>()!.Alpha = waysSeen;
-        foreach (var way in uiTwoWays) way.Enabled = exit_bt.Enabled;
-        (exit_bt.Object.Active, objTwoWays.Active) = (!offersOnceMore, offersOnceMore);
+        const float LastShot = .5f;     // seconds
+        if (delayTime < LastShot) return;
+        if (chosen != null) chosen.SetState(ButtonState.Normal);
+        chosen = way;
+        opensAt = INPUT_DELAY_TIME;
+        if (IsOpen) GoChosenWay();
+    }
+
+    // A lost act begins anew where it stands; after a match the lobby looks for the next one.
+    void GoChosenWay()
+    {
+        bool isOnceMore = chosen == uiTwoWays[^1];
+        if (isOnceMore && Util.IsSinglePlay())
+        {
+            if (GameUI.instance != null) GameUI.instance.PlayActAgain();
+            return;
+        }
+        Registry.IsNextMatchWanted = isOnceMore;
+        Leave();
     }
 
     void OfferOnceMore(bool offered)
     {
-        offersOnceMore = offered;
+        (exit_bt.Object.Active, objTwoWays.Active) = (!offered, offered);
         uiOnceMore.Text = Text(Util.IsSinglePlay() ? AgainText : NextMatchText);
     }
 
@@ -240,29 +260,12 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         ShowLeaguePoints();         // only now they count this match
     }
 
-    [Handler]
-    public void OnClick_Close()
-    {
-        Registry.IsNextMatchWanted = false;     // he may have pressed the other button before
-        Leave();
-    }
+    [Handler] public void OnClick_Close() => Choose(objTwoWays.Active ? uiTwoWays[0] : exit_bt);
+    [Handler] public void OnClick_Again() => Choose(uiTwoWays[^1]);
 
     void Leave()
     {
         isLeaving = true;
         if (GameReport.achievementsList.Count == 0 && GameUI.instance != null) GameUI.instance.ExitBtnClick();
-    }
-
-    // A lost act begins anew where it stands; after a match the lobby looks for the next one.
-    [Handler]
-    public void OnClick_Again()
-    {
-        if (Util.IsSinglePlay())
-        {
-            if (GameUI.instance != null) GameUI.instance.PlayActAgain();
-            return;
-        }
-        Registry.IsNextMatchWanted = true;
-        Leave();
     }
 }
