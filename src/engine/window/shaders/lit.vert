@@ -103,12 +103,13 @@ void main() {
     vec3 toEye = -ray / far;
     float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
     // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line. It is
-    // weak, or his colours would be pale and he as flat as a cut-out.
+    // weak, or his colours would be pale and he as flat as a cut-out; but who is small in the picture is to be a light figure in his line.
+    float tiny = clamp(far / length(viewProjection[1].xyz) * .12 - .7, 0, 1);
     float foe = side.a * hostile * .87 * clamp(far * .05 - .25, .1, 1), key = max(dot(n, normalize(toEye + rimFrom * .8)), 0);
     // A mate is cooler and duller from a few steps on: nobody is to look at him twice. The player's own soldier is nearer than that.
     float mate = side.a * (1 - hostile) * .73 * clamp(far * .25 - 1.2, 0, 1);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)
-        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * ((foe * (.16 + .3 * lack) + mate * .3) * key / exposure);
+        + max(n.x * alongX + n.z * alongZ, 0)) * (inBaked.r * .85 + .15) + vec3(1.9, 1.95, 2.05) * ((foe * (.16 + .3 * lack + .2 * tiny) + mate * .3) * key / exposure);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #ifndef GROUND

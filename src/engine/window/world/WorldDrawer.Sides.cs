@@ -27,7 +27,7 @@ sealed partial class WorldDrawer
     }
 
     /// The line's breadth in metres; by the picture's height it is no broader and no thinner than so much: it must not cover a small man.
-    const float SideLine = .036f, BroadestLine = .0028f, ThinnestLine = .0013f;
+    const float SideLine = .028f, BroadestLine = .0028f, ThinnestLine = .00095f;
 
     /// How white a foe's line is where it touches him. More, and it would look like the glow of a fire.
     const float PaleCore = .16f;
