@@ -101,11 +101,11 @@ public sealed partial class GameUI
         foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
     }
 
-    // Near the cross-hair it is fainter than that.
+    // Round the cross-hair there is none: he aims there already, and one mark is enough.
     static float RingStrength(Vector3 ring)
     {
-        const float Faintest = .35f, Near = 20, Far = 90;
-        return float.Lerp(Faintest, 1, Math.Clamp((new Vector2(ring.X, ring.Y).Length() - Near) / (Far - Near), 0, 1));
+        const float Near = 30, Far = 80;
+        return Math.Clamp((new Vector2(ring.X, ring.Y).Length() - Near) / (Far - Near), 0, 1);
     }
 
     // What gets him out of there, told until the first throw, and later to who has waited for him in vain.

@@ -12,6 +12,7 @@ public sealed class SeenThroughHim(Camera camera)
     const float Around = .24f, Beside = .016f;                  // metres round his limbs; of the picture's height, or one far off would be lost in a barrel
     const float RoundCorners = 1.5f;                            // an oval for what lies in a box
     const float OpeningSeconds = .06f, ClosingSeconds = .25f, Lasts = .5f;      // after he last was behind him
+    const float LastsForNobody = .1f;                           // seconds after scenery has hidden him, too
     const float Pack = .3f, PackRadius = .24f, WeaponRadius = .13f, Limb = .08f, HalfLimb = .11f, Flash = .2f;
 
     struct Gap
@@ -139,7 +140,11 @@ public sealed class SeenThroughHim(Camera camera)
             covered++;
             isHeadCovered |= box.eHitBoxType == EHitBox.Head;
         }
-        if (open == 0) return;
+        if (open == 0)
+        {
+            if (gap >= 0) gaps[gap].Until = MathF.Min(gaps[gap].Until, Clock.Now + LastsForNobody);
+            return;
+        }
         bool isHidden = isHeadCovered || covered > open * Most;
         if (gap < 0 && isHidden) gap = GapFor(null);
         if (gap >= 0) gaps[gap] = gaps[gap] with { Enemy = enemy, Low = low, High = high, Until = isHidden ? Clock.Now + Lasts : gaps[gap].Until };
