@@ -44,7 +44,7 @@ public sealed partial class GameUI
         var notice = GetUIWnd(eUIWndType.SimpleNotice) as UIWnd_SimpleNotice;
         if (notice != null) KeepOneHint(notice);
         bool isTaken = controller.IsRefusing || uiNews.IsRead || notice != null && notice.IsRead && notice.IsBelowClock;
-        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(isTaken);
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.GiveWay(isTaken || objNext.Active && Util.IsIndividualPlay());
         KeepOneLine();
         if (!LooksThroughScope && !Device.Current.Handheld) KeepRefusalClear();
     }

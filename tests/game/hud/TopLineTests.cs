@@ -69,12 +69,15 @@ public class TopLineTests
         Assert.Equal(words, score.rival.Object.Parent!.Active ? score.rival.Text : "");
         bool amFirst = words is "" or "1st: 2 ahead" or "Tied for 1st";
         Assert.Equal((kills == 0 ? "0" : "7", !amFirst), (score.best.Text, score.leads.Active));
+        if (!amFirst) Assert.Equal("You · " + words[..3], score.myName.Text);
     }
 
-    [Fact]
-    public void News_wait_for_an_order_and_the_leader_for_both()
+    // A newcomer reads there what to do.
+    [Theory, InlineData(true), InlineData(false)]
+    public void News_wait_for_an_order_and_the_leader_for_both(bool knowsTheGame)
     {
         using var stage = new HudStage(Client.Content, Normal_Individual_DeathMatch_Mode);
+        if (knowsTheGame) PopPvPUserInfo.PvP_MyInfo.data[6004] = [PvPUserInfo.MatchesToPractise, 0, 0, 0, 0, 0, 0];
         var hud = stage.Hud;
         var (order, news) = ((UIWnd_SimpleNotice)hud.GetUIWnd(eUIWndType.SimpleNotice)!, hud.uiNews);
         var leader = stage.Window<UIWnd_Score>().rival.Object.Parent!.Get<Panel>()!;
@@ -87,7 +90,7 @@ public class TopLineTests
         stage.Play(1.2f);
         Assert.Equal((false, false, 0), (order.IsVisible(), news.IsSilent, leader.Alpha));
         stage.Play(2);
-        Assert.Equal((false, 1), (news.IsVisible(), leader.Alpha));
+        Assert.Equal((false, knowsTheGame ? 1 : 0), (news.IsVisible(), leader.Alpha));
         hud.objFunctional.Find("Start")!.Active = true;
         hud.UIWnd_ShowSimpleNotice(true, "The first team to 40 kills wins.", 1);
         stage.Play(2);

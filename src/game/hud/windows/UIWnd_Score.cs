@@ -3,7 +3,7 @@ namespace Game;
 // How the match stands, and what wins it.
 public sealed class UIWnd_Score : UIWndBase
 {
-    const int LastRound = 5, OrdinalsText = 28497, AheadText = 28498, EvenText = 28848, OneKillText = 28849, KillsText = 28850;
+    const int LastRound = 5, OrdinalsText = 28497, AheadText = 28498, EvenText = 28848, OneKillText = 28849, KillsText = 28850, YouText = 29015;
     const int AttackRoundText = 28942, DefenceRoundText = 28943;
 
     // One of the two layouts; each has only its own widgets.
@@ -36,6 +36,7 @@ public sealed class UIWnd_Score : UIWndBase
 
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
     [Stored] public Label rival, best, bestName;            // alone against all: my place, or my side's task, and the kills and name of the best of the others
+    [Stored] public Label myName;                           // with my place for a newcomer, who reads below the clock what to do
     [Stored] public SceneObject leads;                      // his crown, while he does
 
     int shownPlace;
@@ -103,6 +104,7 @@ public sealed class UIWnd_Score : UIWndBase
         if (!rival.Object.Parent.Active) return;
 
         int place = Math.Min(player.GameResultRanking, others.Count + 1);       // somebody may have no soldier
+        myName.Text = GameUI.KnowsTheGame ? Text(YouText) : $"{Text(YouText)} · {Ordinal(place)}";
         string words;
         if (place == 1)
         {
