@@ -109,7 +109,7 @@ public sealed class MainCharacterInven : LobbyPage
     void SetMercenaryInventory()
     {
         const int PerLine = 4;
-        const float Cell = 186, FirstTop = 182;         // the height of one of his own, and where faces begin above which there is none
+        const float Cell = 180, FirstTop = 182;         // the height of one of his own, and where faces begin above which there is none
         iSelectedMercenaryIsn = 0;
         var mercenaries = Belongings.Characters(Belongings.Mercenaries);
         objMercenaryInventoryGrid.Refill(mercenaries, objMercenaryInventoryGrid.AddMercenaryItem);

@@ -7,6 +7,7 @@ public sealed class PopSkinInven : PopUpPage
 
     [Stored] public LobbyGrid objSkinInventoryGrid;
     [Stored] public Sprite uiSlotImage;
+    [Stored] public Snug snug;
 
     public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
 
@@ -22,8 +23,12 @@ public sealed class PopSkinInven : PopUpPage
         SetSkinInventory();
     }
 
-    public void SetSkinInventory() =>
-        objSkinInventoryGrid.Refill(Belongings.Characters(Belongings.Soldiers), objSkinInventoryGrid.AddSkinItem);
+    public void SetSkinInventory()
+    {
+        var soldiers = Belongings.Characters(Belongings.Soldiers);
+        objSkinInventoryGrid.Refill(soldiers, objSkinInventoryGrid.AddSkinItem);
+        snug.Fit(soldiers.Count);
+    }
 
     public void UpdatePopUp()
     {
