@@ -11,7 +11,7 @@ public sealed class FoesInSight(GameUI hud)
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
-    const float Glance = .4f;                               // and so long he speaks of one who cannot be hurt
+    const float Glance = .15f;                              // and so long he speaks of one who cannot be hurt
     public const float Awaited = 1.5f;                      // and so long for one far off: nobody is sent on sooner
     public const float WorthWaiting = 26;                   // metres
     const float StillUponMe = 10;                           // metres; of whom the map shows, as far as arms reach
@@ -113,7 +113,15 @@ public sealed class FoesInSight(GameUI hud)
         else Lookout = LookoutOf(me, LastSeen) ?? JustSeen;
     }
 
-    Vector3? JustSeen => Clock.Now < LastSeenAt + Awaited ? LastSeen : null;
+    Vector3? JustSeen => Clock.Now < LastSeenAt + Awaited && !IsBehindMyCover(LastSeen) ? LastSeen : null;
+
+    // There nobody shows himself.
+    static bool IsBehindMyCover(Vector3 place)
+    {
+        const float OwnCover = 3;       // metres
+        var eye = GameUI.MySoldier!.position + Vector3.UnitY * CharacterHuman.StandingEye;
+        return Physics.Ray(eye, place - eye, out _, MathF.Min(OwnCover, Vector3.Distance(eye, place)), GameRayCheckLayer.GroundLayerMask);
+    }
 
     // The first place of his run that one sees.
     static Vector3? CornerBefore(CharacterHuman me, CharacterHuman enemy)

@@ -38,11 +38,12 @@ public sealed partial class GameUI
             banner.Find("Task")!.Get<Label>()!.Text = DemolitionMode.Task;
         }
         if (Util.IsSniperModePlay()) banner.Get<Label>()!.iLanguageTableIndex = SnipeText;
-        while (Rules is VersusMode && !KnowsTheGame && MySoldier is CharacterHuman { bFirstMoveArrived: false }) yield return Wait.Frame;     // he reads that he runs to cover
+        bool isTaught = Rules is VersusMode && !KnowsTheGame;       // on a run he reads that he is to wait
+        while (isTaught && MySoldier is CharacterHuman { bFirstMoveArrived: false }) yield return Wait.Frame;
         banner.Active = true;
         TellGoal();
         Util.PlaySound(Cue.Go, UISound.Trigger.Custom);
-        yield return Wait.Seconds(StartBannerTime);
+        for (float until = Clock.Now + StartBannerTime; Clock.Now < until && !(isTaught && MySoldier != null && MySoldier.IsMoving());) yield return Wait.Frame;
         if (banner != null) banner.Active = false;
     }
 

@@ -79,6 +79,7 @@ public sealed partial class GameUI
         Decide(me != null ? IsTimeUp ? Advice.None : Settle(me, Plight.Advice) : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside, faced);
         CountWaiting(me);
+        if (faced == null && Advice is Advice.TurnRound or Advice.LookAside) faced = toldOf;      // while it is read, it means him
         if (faced != toldOf) (toldOf, toldOfAt) = (faced, Clock.Now);
         if (me != null) NoteWhatHeDoes(me);
         if (me != null && me.bFastBackRotation) turnedAt = Clock.Now;
@@ -338,7 +339,7 @@ public sealed partial class GameUI
 
     static bool IsKnownClose(CharacterHuman me, CharacterHuman enemy)
     {
-        const float Close = 15;     // metres
+        const float Close = 20;     // metres
         return FoesInSight.IsOnMap(enemy) && Vector3.Distance(enemy.position, me.position) < Close;
     }
 

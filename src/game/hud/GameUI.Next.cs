@@ -40,8 +40,8 @@ public sealed partial class GameUI
         bool isForced = wanted is Advice.Shoot or Advice.TurnRound or Advice.Throw || what == Todo.AwaitHurt || lead.MustHide || controller.IsRefusing;
         bool isOver = me == null || (wanted == Advice ? IsOver(me) : isForced || !CanStillBeDone(me) || Advice == Advice.LookAside);
         bool isRead = Clock.Now >= comingSince + Blink && Clock.Now >= nextSince + (wanted != Advice || key != next.Key ? Glance : TimeToRead);
-        bool isSteady = isForced || wanted == Advice || Advice is Advice.Shoot or Advice.Reload || next.What == Todo.None || Clock.Now >= comingSince + Flicker;
-        bool isAboutNobody = Advice is Advice.TurnRound or Advice.LookAside && faced == null;       // all marks ask whom it means
+        bool isSteady = isForced || wanted == Advice || Advice is Advice.Shoot or Advice.Reload or Advice.Wait || next.What == Todo.None || Clock.Now >= comingSince + Flicker;
+        bool isAboutNobody = Advice is Advice.TurnRound or Advice.LookAside && faced == null && toldOf == null;
         if (me == null || isAboutNobody || isOver && isSteady || isRead) Take(step);
     }
 
@@ -107,8 +107,8 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
-        Advice.None when Foes.HasJustFallen => (SeesFoe ? Todo.AwaitHim : Todo.FoeDown, ""),
         Advice.None when IsAlmostOver => (Todo.AwaitEnd, ""),
+        Advice.None when Foes.HasJustFallen => (SeesFoe ? Todo.AwaitHim : Todo.FoeDown, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
         _ => Running(me),
