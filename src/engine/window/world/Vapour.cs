@@ -19,10 +19,10 @@ sealed class Vapour
     public readonly record struct Make(float Curls, float Across, int Layers, float Soft, float Torn, float Dense, float Shade, float Full, int Seed);
 
     public const int Wide = 256;
-    const int Deep = 80, Step = 4;                      // cells, and those between two places where its balls are worked out
+    const int Deep = 80, Step = 4;      // cells, and those between two places where its balls are worked out
     const int HalfWide = Wide / 2, HalfDeep = Deep / 2;
 
-    readonly byte[] cells = new byte[Wide * Wide * Deep];           // rows along x, layers of them along z, one behind the other, and then y, downwards
+    readonly byte[] cells = new byte[Wide * Wide * Deep];           // along x, then z, then y downwards
     readonly float[] coarse = new float[HalfWide * HalfWide * HalfDeep];
     readonly Vector3[] light = new Vector3[HalfWide * HalfWide * HalfDeep];     // more from the right than from the left, more from above; from the eye
 
@@ -115,11 +115,7 @@ sealed class Vapour
     static float[] Filled(Func<Vector3, float> of)
     {
         var block = new float[Block * Block * Block];
-        Parallel.For(0, Block, z =>
-        {
-            for (int y = 0; y < Block; y++)
-                for (int x = 0; x < Block; x++) block[(z * Block + y) * Block + x] = of(new Vector3(x, y, z) / Block);
-        });
+        for (int i = 0; i < block.Length; i++) block[i] = of(new Vector3(i % Block, i / Block % Block, i / Block / Block) / Block);
         return block;
     }
 
