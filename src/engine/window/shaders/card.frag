@@ -7,9 +7,9 @@ uniform vec2 depths;
 
 // A cloud goes from a cool shade to a warm light: its picture tells from which side light comes through its body and how much of it from the eye's, its
 // corners which side of the whole cloud they are on (-1 to 1). Green first.
-const vec3 shade = vec3(.57, .54, .65), sunny = vec3(1.2, 1.23, 1.14);
+const vec3 shade = vec3(.59, .56, .67), sunny = vec3(1.2, 1.23, 1.14);
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * 1.6 + open * .5 + room.z * .5 - .82;
+    float light = dot(facing.xy, normalize(sun.xy)) * 1.45 + open * .5 + room.z * .7 - .76;
     // Two faint steps in it are where a brush would change its tone.
     float tone = .5 + .5 * light * inversesqrt(.25 + light * light);
     return mix(shade, sunny, .8 * tone + .1 * smoothstep(.36, .5, tone) + .1 * smoothstep(.7, .8, tone));
