@@ -23,7 +23,7 @@ public static partial class Machines
         b.Paint = frame;
         b.Cylinder(-.1f, .03f, .12f, .08f, 12);                                                         // joint
         b.Paint = armour;
-        b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 18, 0, false, false);     // dish
+        b.Loft([new(-.01f, .07f, .07f), new(.06f, .2f, .2f), new(.15f, .31f, .31f), new(.165f, .315f, .315f)], 30, 0, false, false);     // dish
         Hollow(b, [new(.315f, .165f), new(.262f, .156f)]);                                              // its rim
         b.Paint = bowl;
         Hollow(b, [new(.262f, .156f), new(.19f, .08f)]);                                                // and its inside, with a ring
@@ -40,7 +40,7 @@ public static partial class Machines
     /// The inside of a bowl that opens along y: radius and height from its rim inwards.
     static void Hollow(MeshBuilder b, ReadOnlySpan<Vector2> rings)
     {
-        int sides = (int)(18 * b.Roundness);
+        int sides = (int)(30 * b.Roundness);
         for (int r = 0; r < rings.Length; r++)
             for (int i = 0; i <= sides; i++)
             {

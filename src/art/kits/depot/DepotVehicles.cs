@@ -197,7 +197,7 @@ static class DepotVehicles
         b.Decal(coat, -.046f, [new(-.34f, -.42f), new(.34f, -.42f), new(.31f, -.16f), new(.18f, -.05f), new(-.18f, -.05f), new(-.31f, -.16f)]);
         b.Decal(new(0xD0402C, .1f, Glow: .1f), -.051f, [new(-.13f, -.05f), new(.13f, -.05f), new(0, -.22f)]);      // neckerchief
         b.Spot(skin, 0, .1f, -.056f, .175f, 16);
-        if (b.Coarse) return;
+        if (b.Distant) return;
         b.Spot(skin.Tint(.8f), 0, .085f, -.061f, .035f, 8);                                                     // nose
         foreach (int side in LeftAndRight)
         {
