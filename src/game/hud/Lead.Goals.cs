@@ -64,7 +64,7 @@ public sealed partial class Lead
         Aim = Aims.Box;
         Box = BoxOnWay != null ? BoxOnWay : ways.GoalFrom(next) as GameItemBox;
         RunsToBox = BoxOnWay != null ? 1 : ways.RunsFrom(next) + 2;        // from `next` on, and the run that passes through it
-        isSafeToAid = LeadsToAid && IsBadlyHurt(me) && runs.Exists(run => run.To == next && IsUnseen(run, me));
+        isSafeToAid = LeadsToAid && IsBadlyHurt(me) && runs.Exists(run => run.To == next && (IsUnseen(run, me) || RunsToBox == 1 && MayDash(run, me)));
     }
 
     bool isSafeToAid;                   // the next run to a box: who is badly hurt takes it at once, whomever he sees
@@ -72,7 +72,7 @@ public sealed partial class Lead
     // Who lies hidden may go while nobody sees his way, though they still wait for him to rise.
     bool MayStealAway(CharacterHuman me) => IsBadlyHurt(me) && IsCovered && Clock.Now > hitAt + Breath;
 
-    // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the badly hurt his life, unless he has a way
+    // One that is gone when he comes has cost him his cover for nothing, and one that an enemy sees costs the almost dead his life, unless he has a way
     // to go before he is there.
     void FindBoxes(CharacterHuman me, GameItemBox? only)
     {
@@ -80,12 +80,17 @@ public sealed partial class Lead
         if (only != null) boxes.Add(only);
         if (only != null) return;
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && box.TimeLeft > Vector3.Distance(box.position, me.position) / PaceToBox
-                && (me.MayFetch(box) || Vector3.Distance(box.position, me.position) > Near && !me.IsGuarded(box))) boxes.Add(box);
+        {
+            float away = Vector3.Distance(box.position, me.position);
+            if (box.Heals && box.TimeLeft > away / PaceToBox && (me.MayFetch(box) || !me.IsGuarded(box) && (!IsAlmostDead(me) || away > Near))) boxes.Add(box);
+        }
     }
 
     bool IsSafe(Run run, CharacterHuman me) => IsBadlyHurt(me) ? HasWaited && !MustHide && !run.MeetsEnemy || IsUnseen(run, me)
         : !run.MeetsEnemy && (HasWaited || run.IsCovered);
+
+    // One short run costs less than the next exchange of fire.
+    bool MayDash(Run run, CharacterHuman me) => !IsAlmostDead(me) && !run.MeetsEnemy && run.IsCovered && Clock.Now > hitAt + Breath;
 
     bool IsUnseen(Run run, CharacterHuman me) => !run.MeetsEnemy && run.IsCovered && !IsSeenOnTheWay(me, run.To);
 
@@ -95,7 +100,7 @@ public sealed partial class Lead
         WayPoint? best = null;
         float least = Near;
         foreach (var run in runs)
-            if (!me.IsMoving() && (IsBadlyHurt(me) ? IsSafe(run, me) : !run.MeetsEnemy) && (burning == null || Guards(run.To.position, burning))
+            if (!me.IsMoving() && (IsBadlyHurt(me) ? IsSafe(run, me) || MayDash(run, me) : !run.MeetsEnemy) && (burning == null || Guards(run.To.position, burning))
                 && BoxOnRun(me, run.To, least) is GameItemBox box)
                 (best, BoxOnWay, least) = (run.To, box, Vector3.Distance(box.position, me.position));
         return best;

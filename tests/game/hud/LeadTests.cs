@@ -150,7 +150,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void The_badly_hurt_fetch_a_green_box_only_in_a_quiet_moment_and_where_no_enemy_sees_it()
+    public void The_almost_dead_fetch_a_green_box_only_in_a_quiet_moment_and_where_no_enemy_sees_it()
     {
         using var match = new LocalMatch("3vs3_whitenight", 1, new() { Bots = 1 });
         match.Until(() => match.Me.bFirstMoveArrived);
@@ -160,7 +160,7 @@ public sealed class LeadTests
         var place = (from.position + from.LinkWayPoints()[0].position) / 2;
         GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity);
         (enemy.bGodMode, enemy.Object.Position) = (false, below);
-        me.fHealth_s = me.Status!.MaxHealth * .25f;
+        me.fHealth_s = me.Status!.MaxHealth * .09f;
         match.Until(() => Hud.lead.Aim == Lead.Aims.Box, 4);
         enemy.Object.Position = Scene.All<WayPoint>().First(point => Vector3.Distance(point.position, place) is > 10 and < 25
             && Vector3.Distance(point.position, me.position) > 10 && SeesBoxFrom(point.position)).position;
