@@ -35,6 +35,14 @@ public static class Posters
         .Put("Figure/Onyx/Heron/WinCalm/-24", 890, 0, 297, 430)
         .Put("Figure/Vega/Kestrel/WinUp", 738, -8, 304, 440));
 
+    /// Some of them after a match in the old quarter.
+    public static readonly SpriteArt Mates = Poster("Poster/Mates", 356, 196, art => art
+        .Put("View/Quarter", -30, -16, 416, 234)
+        .Shade(.3f, .2f)
+        .Put("Figure/Wasp/Hornet/WinCalm/30", -17, -62, 210, 304)
+        .Put("Figure/Onyx/Heron/WinCalm/-24", 165, -62, 210, 304)
+        .Put("Figure/Vega/Kestrel/WinUp", 68, -28, 219, 317));
+
     /// Who has something to tell, in the desert camp, likewise.
     public static readonly SpriteArt Talk = Poster("Poster/Talk", 848, 228, art => art
         .Put("View/Desertcamp", 0, -160, 848, 477)

@@ -32,6 +32,7 @@ public static class ClanShow
             page.clanPage.ShowMembers([.. names.Select((_, i) => Member(i))]);
         });
         yield return ("Home", Home);
+        yield return ("Home_New", s => NewHome(s));
         yield return ("Found", s => Editor(s, true, 0));
         yield return ("Founded", s =>
         {
@@ -126,12 +127,18 @@ public static class ClanShow
         return page;
     }
 
-    static void Home(PopUpStage stage)
+    static MainClan NewHome(PopUpStage stage)
     {
         var page = List(stage, 0);
         Furnish();
         page.RefreshUI();
         page.OnRecv_SystemMessage(ClanUtil.GetHistoryString(eClanHistoryEvent.Join, "Pim"));
+        return page;
+    }
+
+    static void Home(PopUpStage stage)
+    {
+        var page = NewHome(stage);
         page.OnRecv_Chat("Maren", "Welcome, Pim! We play team matches tonight from nine.");
         page.OnRecv_Chat("Falcon_07", "I am in");
         page.OnRecv_Chat("Sorrel", "Me too. The freighter again?");

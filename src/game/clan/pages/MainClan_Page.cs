@@ -6,6 +6,7 @@ namespace Game;
 public sealed class MainClan_Page : Component
 {
     const int WriteNoticeText = 9028, TopTierText = 9024, AttendedText = 320, ChannelText = 8003;
+    const int FewLines = 3;
     const string OwnSender = "3";       // lines from this name count as the player's own
 
     [Stored] public ClanView uiClanInfo;
@@ -14,6 +15,7 @@ public sealed class MainClan_Page : Component
     [Stored] public SceneObject sub_MemberMode, sub_VisitorMode, sub_MM_AidRewards_NewMark, help;
     [Stored] public ButtonFaces attendButton, sub_VM_Join_Bt;
     [Stored] public TextLines textList;
+    [Stored] public SceneObject mates;          // a picture below a few lines
     [Stored] public Listing members;            // of the clan that a visitor looks at
 
     readonly Errand errand = ClanUtil.NewErrand();
@@ -96,12 +98,13 @@ public sealed class MainClan_Page : Component
     {
         textList.Add(UIUtil.BBColor(Text(ChannelText) + ": ", BB_CLAN_CHAT_TEXT) + line);
         help.Active = false;
+        mates.Active = textList.Count <= FewLines;
     }
 
     public void ClearChattingMessage()
     {
         textList.Clear();
-        help.Active = true;
+        help.Active = mates.Active = true;
     }
 
     [Handler] public void OnClick_MemberInfo() => PopUps.PopUpClick(EPopUpMenu.PopClan_MemberInfo);
