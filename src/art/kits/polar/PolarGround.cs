@@ -98,19 +98,20 @@ static class PolarGround
         var (cut, blown) = Scales(at, bend);
         var (thrown, banked) = Ploughed(at);
         // A little less than white, so that crests are brighter than the rest.
-        return (drift * .3f + up * crust + high + cut + thrown + Ripples(at, bend), tone * .88f * lit * blown * banked);
+        return (drift * .3f + up * crust + high + cut + thrown, tone * .88f * lit * blown * banked * Ripples(at, bend));
     }
 
-    // Across the wind, in fields that run out between the drifts: each has a long slope in the sun and a short one in the shade.
+    // Across the wind, in fields that run out between the drifts: each gets lighter up to its crest, and breaks off there. Two slopes, one in the sun and
+    // one in the shade, would be blue veins all over the snow.
     static float Ripples(Vector2 at, float bend)
     {
-        const float apart = .58f, high = .032f, steep = .22f;
+        const float apart = .58f, contrast = .15f;
         float field = Smoothing.Step(-.2f, .5f, MathF.Sin(at.X * .26f + at.Y * .34f + .8f * bend));
-        if (field == 0) return 0;
+        if (field == 0) return 1;
         var sun = Vector2.Normalize(toSun);
         float along = Vector2.Dot(at, new(-sun.Y, sun.X)), across = Vector2.Dot(at, sun) + .3f * MathF.Sin(along * .9f + bend) + .1f * MathF.Sin(along * 2.7f + at.X);
-        float part = across / apart - MathF.Floor(across / apart);
-        return high * field * (part < steep ? part / steep : (1 - part) / (1 - steep));
+        float part = MathF.Ceiling(across / apart) - across / apart;
+        return 1 + contrast * field * (part * part - .4f);
     }
 
     // Drifts along the shore: they rise gently from the sun's side and fall behind a bright crest. On level snow, where soldiers run, their shade
