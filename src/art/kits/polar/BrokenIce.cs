@@ -149,7 +149,9 @@ static partial class BrokenIce
     public static void Splinter(MeshBuilder b, float size, Random chance)
     {
         if (b.Coarse) return;
-        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .6f, 0), new(chance.Within(.9f), 1, chance.Within(.9f))) };
+        Vector3 upwards = new(chance.Within(.9f), 1, chance.Within(.9f));
+        for (int tries = 0; tries < 9 && IsGrazed(b, upwards); tries++) upwards = Vector3.Lerp(upwards, Vector3.UnitY, .25f);
+        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .6f, 0), upwards) };
         for (int side = 0; side < 4; side++)
         {
             float turn = side * MathF.PI / 2 + chance.Within(.6f), up = chance.Between(0, .42f);
