@@ -11,7 +11,7 @@ public sealed class FoesInSight(GameUI hud)
     const float Remembrance = 6;                            // and so long he is taken to be where he went
     const float Sought = 2;                                 // so long the place is marked where he was seen last
     public const float SoughtInLens = 4;
-    const float Glance = .15f;                              // and so long he speaks of one who cannot be hurt
+    const float Glance = .05f;                              // and so long he speaks of one who cannot be hurt
     public const float Awaited = 1.5f;                      // and so long for one far off: nobody is sent on sooner
     public const float WorthWaiting = 26;                   // metres
     const float StillUponMe = 10;                           // metres; of whom the map shows, as far as arms reach
@@ -172,8 +172,8 @@ public sealed class FoesInSight(GameUI hud)
         wasAtScope = isAtScope;
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
-        var guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
-        if (guarded != null && StandsInView(guarded, Camera.Main!) && (!isAtScope || IsInLens(me, guarded))) (Guarded, guardedAt) = (guarded, Clock.Now);
+        var guarded = seen == null && Lookout == null ? EnemyInPlainView(me, canBeHurt: false) : null;
+        if (guarded != null && StandsInView(guarded, Camera.Main!) && (isAtScope ? IsInLens(me, guarded) : IsPlain(me, guarded))) (Guarded, guardedAt) = (guarded, Clock.Now);
         else if (seen != null || Clock.Now > guardedAt + Glance) Guarded = null;
         if (seen != null)
         {
@@ -191,6 +191,13 @@ public sealed class FoesInSight(GameUI hud)
         FacesOne = SeesAnEnemy(me);
         if (FacesOne) FacedAt = Clock.Now;
         UponMe = UnseenUponMe(me);
+    }
+
+    // Nobody has to search for him.
+    static bool IsPlain(CharacterHuman me, CharacterHuman enemy)
+    {
+        const float Plain = 250, Near = 15;        // square pixels; degrees from the cross-hair
+        return AngleTo(Chest(enemy)) < Near && IsFound(me, enemy, Plain);
     }
 
     // His name hangs over him only then.
