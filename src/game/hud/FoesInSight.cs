@@ -172,8 +172,9 @@ public sealed class FoesInSight(GameUI hud)
         wasAtScope = isAtScope;
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
-        var guarded = seen == null && Lookout == null ? EnemyInPlainView(me, canBeHurt: false) : null;
-        if (guarded != null && StandsInView(guarded, Camera.Main!) && (isAtScope ? IsInLens(me, guarded) : IsPlain(me, guarded))) (Guarded, guardedAt) = (guarded, Clock.Now);
+        var guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
+        bool isMeant = guarded != null && (Lookout == null || Hidden == guarded) && StandsInView(guarded, Camera.Main!);
+        if (isMeant && (isAtScope ? IsInLens(me, guarded!) : IsPlain(me, guarded!))) (Guarded, guardedAt) = (guarded, Clock.Now);
         else if (seen != null || Clock.Now > guardedAt + Glance) Guarded = null;
         if (seen != null)
         {
