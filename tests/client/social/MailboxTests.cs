@@ -79,7 +79,7 @@ public sealed class MailboxTests : PlayerOnServers
     }
 
     [Fact]
-    public void The_weapon_that_he_may_choose_is_shown_after_all_else_has_been_collected_and_before_he_pays_for_one()
+    public void The_weapon_that_he_may_choose_is_shown_after_all_else_has_been_collected_and_keeps_nobody_from_the_shop()
     {
         Open((Gold, 1), (ChoiceBox, 1));
         Receive("POP_Mail/All");
@@ -87,14 +87,12 @@ public sealed class MailboxTests : PlayerOnServers
         Assert.Equal(PopMail.EMailType.Gacha, Mailbox.nowType);
         PopUps.WorkClosePopup();
         Preferences.Set("MultpvpTutorial", 1);
-        for (int visit = 0; visit < 2; visit++)
-        {
-            LobbyUI.instance!.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons);
-            client.Frames(5);
-            Assert.Equal(visit == 0, PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
-            if (visit == 0) PopUps.WorkClosePopup();
-            LobbyUI.instance.ChangeTargetPage(ELobbyPage.MainLobby, LobbyUI.INVALID_GATEWAY);
-        }
+        LobbyUI.instance!.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons);
+        client.Frames(60);
+        Assert.Equal(0, PopUps.PopupCount);
+        LobbyUI.instance.ChangeTargetPage(ELobbyPage.MainLobby, LobbyUI.INVALID_GATEWAY);
+        Press("Places/Choice");
+        Assert.True(PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
     }
 
     // Two soldiers lay in the mail while one was offered for jewels; and whoever pressed "Shop" got the mail, and then an advert.
@@ -130,11 +128,12 @@ public sealed class MailboxTests : PlayerOnServers
         Assert.True(unlock.CheckUnLockIndex(10, 600, 0));
         LateAnswer.HoldAll();
         Data.Run(Data.ReadMail(false, static _ => { }));        // while the free one is being looked for
-        LobbyUI.instance!.OpenPage(ELobbyPage.MultiPVP);
+        LobbyUI.instance!.OpenPage(ELobbyPage.MainLobby);
         client.Frames(20);
         LateAnswer.LetThrough();
-        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_WeaponSelect));
-        Assert.False(boxes.IsShown);
+        client.Frames(60);
+        Assert.Equal((false, 0), (boxes.IsShown, PopUps.PopupCount));
+        Press("Places/Choice");
         Press("ChoiceCell#3");
         Read("Compared with yours");        // before he chooses for good
         Press("POP_WeaponSelect/Take");
