@@ -48,7 +48,7 @@ static class PolarIce
                 chance.Next(360), chance.Within(4), chance.Within(4)))
                 BrokenIce.Splinter(b, large, chance);
         }
-        b.Banked(size.X, size.Z, .36f, .9f, isFilled: true);
+        b.Banked(size.X, size.Z, .36f, .42f, isFilled: true);        // it stops feet, too: nobody is to stand in it
     }
 
     /// A block of the glacier's face: from and to along it, how high, and how far it has moved out.
