@@ -31,7 +31,8 @@ public sealed class PassOverHead
         if (soldier is not CharacterHuman { eActionState: EActionState.Fire })
             overHim = MathF.Max(overHim, Over(soldier.HeadPosition + Vector3.UnitY * MiddleOfHead, eye, aimedAt, free, free * Run));
         float wanted = MathF.Min(isClose ? HighestInMelee : Highest, overHim);
-        if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls);
+        // Round one who stands it swings in a bow, and never comes to what lies straight on.
+        if (wanted > Least) return boom.Reach(eye, Vector3.UnitY, wanted, walls, soldier.IsMoving() ? null : Vector3.Zero);
         boom.Reset();
         return 0;
     }
