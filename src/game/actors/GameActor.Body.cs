@@ -16,6 +16,7 @@ public partial class GameActor
     public Vector3 right => Object.Right;
     public Vector3 up => Object.Up;
     public virtual Vector3 Aside => default;        // from the body to the figure that is seen
+    public virtual Vector3 NextAside => Aside;      // where that is stepping to
     public virtual Vector3 FigureForward => forward;        // that figure
 
     public Vector3 collisionCenter => position + up * fOffsetCollisionCenter;

@@ -79,6 +79,38 @@ public sealed class ThrowFromCornerTests
         Assert.True(farthest > .15f, $"{farthest:0.00} m");
     }
 
+    [Fact]
+    public void It_bursts_where_its_line_ends_even_if_he_throws_at_once_on_a_slow_machine()
+    {
+        const float Picture = .1f;          // seconds
+        using var match = new LocalMatch("3vs3_whitenight", plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, badly) = (match.Me, new List<string>());
+        var skill = (ovSkillThrow)me.skillManager.skills[0];
+        var point = Scene.All<MultyCoverPoint>().First(point => LevelPlan.NameOf(point) == "South/C1");
+        foreach (int turn in (int[])[-20, -10, 0])
+        {
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.rViewRotation.FromLookDirection(Vector3.Transform(point.forward, Rotations.About(Vector3.UnitY, turn)) - .08f * Vector3.UnitY, Vector3.UnitY);
+            match.Play(.8f);
+            (skill.remainUseCount, me.bThrowEnable) = (2, true);
+            skill.StartInitCoolTime();
+            match.Hold(Key.Digit1);
+            match.Until(() => skill.bThrowTargeting);
+            Loop.Step(Picture);
+            Input.FeedKey(Key.MouseLeft, true);
+            var (grenade, shown) = (skill.instancedProj!, default(Vector3));
+            for (; skill.bThrowTargeting; Loop.Step(Picture)) shown = grenade.Landing;
+            Input.FeedKey(Key.MouseLeft, false);
+            match.Until(() => grenade.bExploded && !skill.IsPlaying);
+            float off = Vector3.Distance(grenade.explosionPoint, shown);
+            if (off > 1) badly.Add($"turned by {turn}: {off:0.0} m beside it");
+        }
+        Assert.True(badly.Count == 0, string.Join('\n', badly));
+    }
+
     static void Equip(BattleRoom room)
     {
         var items = room.Players.First(player => !player.IsAI).EquipData.GetItemSkillData(0);

@@ -13,11 +13,10 @@ public sealed partial class CharacterHuman
     const float Lean = .33f;                        // metres
     const float AtWall = 30, AlongWall = 75, AwayFromIt = 115;      // degrees from his cover
 
-    Vector3 aside;          // from his body to the figure
-    float stepToThrow, triedStep;               // the latter while he looks for the former
-    long triedIn;                               // the frame, however long it took
+    Vector3 aside, nextAside;       // from his body to the figure, and to where that goes
 
     public override Vector3 Aside => aside;
+    public override Vector3 NextAside => nextAside;
     public override Vector3 FigureForward => rootTr != null ? rootTr.Forward : forward;
     public SceneObject? Figure => rootTr;
 
@@ -36,6 +35,7 @@ public sealed partial class CharacterHuman
             : ThrownFromCorner is var thrown && thrown != null ? StepToThrow(thrown)
             : IsSheltered ? waypointCurrent!.Shelter(SideAt(waypointCurrent)) : default;
         var free = WayToBomb != null || ThrownFromCorner != null ? default : IsDead() ? room : RoomFor(target);
+        nextAside = target + free;
         if (target == default && free == default && aside == default) return;
         bool isPutDown = figureYaw == null;
         float pace = eActionState == EActionState.Fire ? PaceToFire : ThrownFromCorner != null ? PaceToThrow : Pace;
@@ -49,17 +49,15 @@ public sealed partial class CharacterHuman
     public ovSkillThrow? ThrownFromCorner => IsAtCorner && !bInverseWP && skillManager.currentSkill is ovSkillThrow { IsPlaying: true } thrown ? thrown : null;
 
     // So far past the corner that it flies clear of his cover. Until it has left his hand he does not step back.
-    // Each try traces a whole flight: one a frame is enough.
+    // The line of the throw begins where this leads him, even before he is there.
     Vector3 StepToThrow(ovSkillThrow thrown)
     {
         const float Clearance = .06f;       // metres: it must not graze the corner
         var outward = waypointCurrent!.Outward(SideAt(waypointCurrent));
         float taken = MathF.Max(0, Vector3.Dot(step, outward));
-        if (Clock.Frame > triedIn + 1) stepToThrow = triedStep = taken;      // this is another throw
-        triedIn = Clock.Frame;
-        if (!thrown.MeetsCover(outward * (triedStep - Clearance) - step)) stepToThrow = triedStep;
-        else if ((triedStep += StepOut) > FarthestToThrow) triedStep = taken;
-        return outward * MathF.Max(taken, stepToThrow);
+        for (int steps = (int)(taken / StepOut); steps * StepOut <= FarthestToThrow; steps++)
+            if (!thrown.MeetsCover(outward * (steps * StepOut - Clearance))) return outward * MathF.Max(taken, steps * StepOut);
+        return outward * taken;
     }
 
     // So far past the corner that his barrel is not in it while he fires, or so far back if he aims at his own cover.

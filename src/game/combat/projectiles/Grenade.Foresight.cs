@@ -9,7 +9,9 @@ public sealed partial class Grenade
     public static Vector3 HandOf(GameActor thrower, Vector3 target) => LeavesHandAt(thrower.position, target - thrower.position);
 
     // Of who holds it already, behind or above his shoulder, and swings it over his head.
-    static Vector3 LeavesHandAt(GameActor thrower) => LeavesHandAt(thrower.position + thrower.Aside, thrower.FigureForward);
+    public Vector3 LeavesHandAt() => LeavesHandAt(OwnerActor!.NextAside);
+
+    Vector3 LeavesHandAt(Vector3 aside) => LeavesHandAt(OwnerActor!.position + aside, OwnerActor.FigureForward);
 
     static Vector3 LeavesHandAt(Vector3 feet, Vector3 facing)
     {
@@ -20,9 +22,9 @@ public sealed partial class Grenade
     // What a throw meets well before its target, such as the roof that he stands under.
     public Vector3? ObstacleTo(Vector3 start, Vector3 end, float speed) => Foresee(start, end, speed, toTheEnd: false).Obstacle;
 
-    public Vector3? ObstacleFromHand(Vector3 aside, Vector3 end, float speed) => ObstacleTo(LeavesHandAt(OwnerActor!) + aside, end, speed);
+    public Vector3? ObstacleFromHand(Vector3 aside, Vector3 end, float speed) => ObstacleTo(LeavesHandAt(aside), end, speed);
 
-    public Vector3 LandingFromHand(Vector3 end, float speed) => Foresee(LeavesHandAt(OwnerActor!), end, speed, toTheEnd: true).Landing;
+    public Vector3 LandingFromHand(Vector3 end, float speed) => Foresee(LeavesHandAt(), end, speed, toTheEnd: true).Landing;
 
     (Vector3? Obstacle, Vector3 Landing) Foresee(Vector3 start, Vector3 end, float speed, bool toTheEnd)
     {
@@ -34,16 +36,16 @@ public sealed partial class Grenade
         for (int i = 0; i < Longest && ((place - start) with { Y = 0 }).Length() < MaxFlyDistance; i++)
         {
             var way = velocity * time + Physics.Gravity * (time * time / 2);
-            velocity += Physics.Gravity * time;
             if (!Physics.SweepCapsule(place, place, Girth, way, way.Length(), GameRayCheckLayer.GroundLayerMask, out var hit))
             {
                 place += way;
+                velocity += Physics.Gravity * time;
                 continue;
             }
             first ??= hit.Point;
             place = hit.Point + hit.Normal * (Girth + .01f);
             if (!toTheEnd || GrenadeCheckByLayer(hit.Layer)) break;
-            velocity = Rebound(velocity, hit);
+            velocity = Rebound(velocity + Physics.Gravity * (time * hit.Distance / way.Length()), hit);
         }
         return (first is { } met && Vector3.Distance(met, end) > NearEnough && Away(met) < Away(end) ? met : null, place);
 

@@ -57,8 +57,7 @@ public sealed partial class Grenade : Projectile
         float seconds = FlightTime(vStartPos, vEndPos, speed);
         var velocity = CalculateForce(vStartPos, vEndPos, seconds);
         if (!GameUI.ShowsMarks) return velocity;
-        bool isHeld = Object.Parent != null && OwnerActor != null;
-        (Obstacle, Landing) = Foresee(isHeld ? LeavesHandAt(OwnerActor!) : vStartPos, vEndPos, speed, toTheEnd: true);
+        (Obstacle, Landing) = Foresee(vStartPos, vEndPos, speed, toTheEnd: true);
         if (arcSimul != null)
         {
             arcSimul.SetArcSimul(vStartPos, vEndPos, velocity, seconds);

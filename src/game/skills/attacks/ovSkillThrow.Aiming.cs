@@ -13,6 +13,7 @@ public sealed partial class ovSkillThrow
     public float awaitThrowTime = 3;                        // then it leaves the hand by itself
     [RunTime] public bool bThrowTargeting;
     float throwTargetingStartTime;
+    bool isAimed;                                           // then it flies from where its line begins
 
     // This is another player's throw, and waits to be told his target.
     public bool bSyncThrowSkill { get; set; }
@@ -24,8 +25,8 @@ public sealed partial class ovSkillThrow
 
         if (ownerCharacter.bHandFlip != isWeaponInLeft) ChangeHands(instancedProj);
         throwTargetingStartTime += timeDelta;
-        if (!bSyncThrowSkill) Aim(instancedProj);
-        finalTargetPosition = SkillTargetPosition;
+        if (bSyncThrowSkill) finalTargetPosition = SkillTargetPosition;
+        else Aim(instancedProj);
         if (inputCommand == EInputCommand.Fire1 || !bSyncThrowSkill && throwTargetingStartTime > awaitThrowTime) LetGo();
         return CompleteWhen(bThrowTargeting && throwTargetingStartTime > awaitThrowTime + RelayPatience);
     }
@@ -51,8 +52,9 @@ public sealed partial class ovSkillThrow
         const float AtLimit = .1f;        // metres
         var start = ownerCharacter.collisionCenter + ownerCharacter.Aside;
         var meant = PastOwnCover(grenade, ownerCharacter.GetSkillTargetPosition(SkillMaxRange));
-        SkillTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, meant, SkillMaxRange));
-        (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (start, SkillTargetPosition, SkillMaxRange);
+        SkillTargetPosition = finalTargetPosition = OverTheEdge(grenade, Vectors.Towards(start, meant, SkillMaxRange));
+        (grenade.vStartPos, grenade.vEndPos, grenade.MaxFlyDistance) = (grenade.LeavesHandAt(), SkillTargetPosition, SkillMaxRange);
+        isAimed = true;
         grenade.SimulPreCalculate(ProjectileSpeed);
         // At the limit of his reach he aims into the air, and it goes off on the floor behind.
         bool isAtLimit = Vector3.Distance(ownerCharacter.AimLine.From, meant) > SkillMaxRange - AtLimit
@@ -120,7 +122,7 @@ public sealed partial class ovSkillThrow
 
     public bool BurstsAtHisFeet => instancedProj != null && Vector3.Distance(instancedProj.Landing, ownerCharacter.position) < instancedProj.fRange;
 
-    // Would it hit what he stands behind, if he threw it from so far beside where he is?
+    // Would it hit what he stands behind, if he threw it from so far beside his way point?
     public bool MeetsCover(Vector3 aside)
     {
         return instancedProj != null && instancedProj.ObstacleFromHand(aside, finalTargetPosition, ProjectileSpeed) is { } met
@@ -147,7 +149,7 @@ public sealed partial class ovSkillThrow
 
         // Once he holds it, from where he has stepped with it.
         Vector3? ObstacleTo(Vector3 end) => instancedProj != null
-            ? instancedProj.ObstacleFromHand(default, end, ProjectileSpeed)
+            ? instancedProj.ObstacleTo(instancedProj.LeavesHandAt(), end, ProjectileSpeed)
             : grenades[0].ObstacleTo(Grenade.HandOf(ownerCharacter, end), end, ProjectileSpeed);
     }
 

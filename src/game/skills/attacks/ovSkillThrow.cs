@@ -49,7 +49,7 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
     {
         isInHand = true;
         base.EnterSkill(param);
-        (instancedProj, inputCommand, finalTargetPosition, bThrowTargeting) = (null, EInputCommand.None, SkillTargetPosition, false);
+        (instancedProj, inputCommand, finalTargetPosition, bThrowTargeting, isAimed) = (null, EInputCommand.None, SkillTargetPosition, false, false);
         ownerCharacter.SetIKEnable(false);
         ownerCharacter.UpperAnimBlend(false, true);
         ownerCharacter.bCheckOwnerActiveOnThrow = false;
@@ -63,6 +63,7 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         {
             if (bPlayerSkill || bSyncThrowSkill) BeginAiming();
             SpawnGrenade();
+            if (bPlayerSkill && !bSyncThrowSkill && instancedProj != null) Aim(instancedProj);
         }
         else if (eventName == CreateEvent.eventName && bThrowTargeting) Animate(false);     // drawn back anew, with the other arm
         if (eventName == ThrowEvent.eventName && instancedProj != null) Release(instancedProj);
@@ -108,7 +109,7 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         if (grenade.ColliderObj != null) MakeSolid(grenade.ColliderObj);
         grenade.MaxFlyDistance = SkillMaxRange;
         grenade.SetBaseStatus(owner.Status);
-        grenade.SetInfomation(grenade.position, finalTargetPosition, (SceneObject?)null, 0, ProjectileSpeed, null);
+        grenade.SetInfomation(isAimed ? grenade.vStartPos : grenade.position, finalTargetPosition, (SceneObject?)null, 0, ProjectileSpeed, null);
         if (!bPlayerSkill) owner.OnCustomAnimEvent("ThrowGrenade");
         (instancedProj, owner.bCheckOwnerActiveOnThrow) = (null, false);
         LeaveHand();
