@@ -12,7 +12,7 @@ public sealed class HeadViewTests
     /// From where, in degrees beside his front; on a stage or as in a match; at which quality; and from how far.
     static readonly (string Name, float Turn, bool OnStage, int Quality, float Far)[] views =
     [
-        ("Left", 22, true, 3, 1.6f), ("Right", -95, true, 3, 1.6f), ("Back", 215, true, 3, 1.8f),
+        ("Left", 22, true, 4, 1.6f), ("Right", -95, true, 4, 1.6f), ("Back", 215, true, 4, 1.8f),
         ("Nape", 160, false, 2, 2.1f), ("Own", 205, false, 3, 2.1f), ("Friend", 24, false, 2, 1.6f),
     ];
 
@@ -23,7 +23,7 @@ public sealed class HeadViewTests
         Assert.SkipWhen(folder == null, "Only for a person to look at.");
         Directory.CreateDirectory(folder!);
         using var client = new Client();
-        Window.Open("Heads", 800, 450, hidden: true);
+        Window.Open("Heads", 1280, 720, hidden: true);
         var lobby = Assets.Get<SceneObject>("Levels/Lobby")!;
         Scene.Create(lobby.Descendant("Hangar")!);
         var eye = lobby.Descendant("Main Camera")!;

@@ -142,6 +142,9 @@ sealed record Form(int Sides, Ring[] Rings)
         }
     }
 
+    /// A place on the surface.
+    public Vector3 Place(float bearing, float y) => Point(bearing, RunTo(y));
+
     /// A place on the surface, z pointing out of it and y up along it.
     public Matrix4x4 Frame(float bearing, float y)
     {

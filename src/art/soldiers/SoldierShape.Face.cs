@@ -29,7 +29,7 @@ sealed partial class SoldierShape
         Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
         Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0165f, .0005f, .002f, 1.2f, .0125f),
         Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
-        Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0125f, .0085f, .0095f, 1.16f),                                     // smiles with one corner
+        Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0095f, .0085f, .0095f, 1.06f),                                     // smiles with one corner
         Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
         Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
@@ -105,8 +105,9 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         if (o.Beard || o.Moustache) Moustache(o.Beard ? 1 : 1.4f);
         bool goggles = o.Head == Headgear.Helmet && !OnStage;
-        if (Near) Nose(goggles); else FarNose();
-        if (!o.Beard || Near) Mouth();
+        if (Fine) Teeth();
+        else if (Near) Nose(goggles); else FarNose();
+        if (!(Fine && !o.Beard) && (!o.Beard || Near)) Mouth();
         if (Close) Marks();
         if (goggles) return;
         foreach (int side in sides)
@@ -156,10 +157,10 @@ sealed partial class SoldierShape
             for (int row = 0; row < rows.Length; row++)
             {
                 float t = i / (float)Steps, x = float.Lerp(from, to, t), y = middle(t) + half(t) * rows[row].Up;
-                var (foot, outwards) = skull.Before(x, y);
+                var (foot, outwards) = OnSkin(x, y);
                 float full = rows[row].Full * Math.Clamp(MathF.Min(t * 9, (1 - t) * 5), 0, 1) * (.9f + .1f * MathF.Sin(x * 900));
                 b.Paint = Complexion(float.RadiansToDegrees(MathF.Atan2(foot.X, foot.Z)), y).Mixed(paint, full * .94f);
-                int made = b.Add(foot + outwards * (.0008f + .0022f * full), outwards, new(x, y));
+                int made = b.Add(foot + outwards * ((Fine ? .0016f : .0008f) + .0022f * full), outwards, new(x, y));
                 if (i == 0 || row == 0) continue;
                 if (to > from) b.Quad(made, made - rows.Length, made - rows.Length - 1, made - 1);
                 else b.Quad(made, made - 1, made - rows.Length - 1, made - rows.Length);
@@ -176,13 +177,15 @@ sealed partial class SoldierShape
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps, x = float.Lerp(from, to, t), under = low(t);
-            var (foot, outwards) = on.Before(x, under);
+            var (foot, outwards) = Foot(x, under);
             int made = b.Add(foot + outwards * thick, outwards, new(x, under));
             float over = MathF.Max(under, high(t));
-            (foot, outwards) = on.Before(x, over);
+            (foot, outwards) = Foot(x, over);
             b.Add(foot + outwards * (thickAbove < 0 ? thick : thickAbove), outwards, new(x, over));
             if (i > 0) b.Quad(made, made + 1, made - 1, made - 2);
         }
+
+        (Vector3 At, Vector3 Out) Foot(float x, float y) => on == skull ? OnSkin(x, y) : on.Before(x, y);
     }
 
     /// How much broader than its ridge a nose is at each of its levels: there its wings begin, which run into the tip and into the cheeks.
@@ -334,8 +337,8 @@ sealed partial class SoldierShape
             {
                 float t = i / (float)columns, up = row * 2f / rows - 1, full = MathF.Sqrt(1 - up * up), lies = MathF.Min(1, half(t) * 260);
                 var (sin, cos) = MathF.SinCos((t * locks + .35f * MathF.Sin(t * 17) + up * lean / 2) * MathF.Tau);
-                float x = float.Lerp(from, to, t), y = middle(t) + half(t) * up * (1 + .1f * cos);
-                var (foot, outwards) = skull.Before(x, y);
+                float x = float.Lerp(from, to, t), y = middle(t) + half(t) * up * (1 + (Fine ? .05f : .1f) * cos);
+                var (foot, outwards) = OnSkin(x, y);
                 b.Paint = paint.Tint((.94f + .09f * cos) * (.8f + .2f * full + .12f * up)).Mixed(o.Skin, thin * (1 - full * MathF.Min(1, .4f + t * 5)));
                 int made = b.Add(foot + outwards * ((root + (thick + .0003f * cos) * full) * lies - .0008f),
                     outwards + Vector3.UnitY * (up * 1.1f) - Vector3.UnitX * (MathF.Sign(to - from) * sin * .12f), new(x + y * 1.2f, y));

@@ -64,8 +64,9 @@ sealed partial class SoldierShape
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
             new(44, 1.645f, 30, .034f, .007f),          // cheekbones
             new(52, 1.61f, 32, .032f, -.005f),          // below them
-            new(0, 1.561f, 28, .034f, .0125f),           // chin
-            new(68, 1.592f, 38, .036f, .0065f),         // corners of the jaw
+            new(0, 1.561f, 32, .034f, .0125f),          // chin
+            new(42, 1.563f, 40, .034f, .0045f),         // jaw
+            new(68, 1.59f, 40, .036f, .0095f),          // its corners
             .. profile,
         ],
     };
@@ -215,13 +216,50 @@ sealed partial class SoldierShape
     readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Bob or Headgear.Swept or Headgear.Knot
         or Headgear.Buns or Headgear.Curls;
 
+    static readonly Form kerchief = new(14,
+    [
+        new(1.488f, .1f, .1f, 0, -.006f), new(1.504f, .102f, .11f, 0, -.004f), new(1.52f, .094f, .1f, 0, -.006f), new(1.536f, .097f, .107f, 0, -.006f),
+        new(1.556f, .076f, .086f, 0, -.01f), new(1.564f, .058f, .068f, 0, -.012f),
+    ]);
+
+    /// Soft cloth round a neck: its folds come from behind and hang lowest in front.
+    void Folds(Paint cloth, Form round)
+    {
+        const int Sides = 64, Rows = 24;
+        var form = round.Flowing(.004f, Top);
+        float low = form.Rings[0].Y, high = form.Rings[^1].Y;
+        for (int r = 0; r <= Rows; r++)
+            for (int s = 0; s <= Sides; s++)
+            {
+                float bearing = Ahead(s * 2f / Sides - 1), y = float.Lerp(low, high, r / (float)Rows);
+                Vector3 up = At(bearing, y + .002f) - At(bearing, y - .002f), aside = At(bearing + 3, y) - At(bearing - 3, y), at = At(bearing, y);
+                b.Paint = cloth.Tint(.78f + .34f * Ridge(bearing, y));
+                int made = b.Add(at, Vector3.Normalize(Vector3.Cross(aside, up)), new(at.X, at.Y));
+                if (r > 0 && s > 0) Cell(made, made - 1, made - Sides - 2, made - Sides - 1);
+            }
+
+        Vector3 At(float bearing, float y)
+        {
+            y = Math.Clamp(y, low, high);
+            var at = form.Place(bearing, y);
+            return at + Vector3.Normalize(at with { Y = 0 }) * (.01f * Ridge(bearing, y) - .004f);
+        }
+
+        static float Ridge(float bearing, float y)
+        {
+            float around = float.DegreesToRadians(bearing);
+            float fold = (y - 1.49f) / .03f + 1.3f * MathF.Cos(around) + .16f * MathF.Sin(around * 3 + 1);
+            return MathF.Pow(.5f + .5f * MathF.Sin(fold * MathF.Tau), .7f);
+        }
+    }
+
     /// Tied in the nape: whoever plays him has its knot before his eyes.
     void Kerchief()
     {
         var cloth = o.Gear.Tint(1.1f);
-        In(cloth).Loft([new(1.488f, .1f, .1f, 0, -.006f), new(1.504f, .102f, .11f, 0, -.004f), new(1.52f, .094f, .1f, 0, -.006f), new(1.536f, .097f, .107f, 0, -.006f),
-            new(1.556f, .076f, .086f, 0, -.01f), new(1.564f, .058f, .068f, 0, -.012f)],
-            Close ? 15 : 14, 0, closeStart: false, closeEnd: false);
+        using var lower = b.Place(0, Fine ? -.013f : 0, 0);         // from near one sees jaw and neck over it
+        if (Fine) Folds(cloth, kerchief);
+        else In(cloth).Loft(kerchief.Rings, Close ? 15 : 14, 0, closeStart: false, closeEnd: false);
         if (!Near) return;
         Strand(cloth.Tint(1.15f), 8, new(-.02f, 1.55f, -.098f, .014f), new(0, 1.548f, -.11f, .02f), new(.02f, 1.55f, -.098f, .014f));
         foreach (var (side, low) in ((int, float)[])[(-1, 0), (1, .014f)])
@@ -308,20 +346,25 @@ sealed partial class SoldierShape
     void Bust()
     {
         if (!Masked && Near) Neck();
-        if (Masked || detail > Detail.Far) Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
-        else        // a hat is above, or a cloud of curls
-            skull.BuildExactly(b, Complexion, upTo: o.Head switch
-            {
-                Headgear.Curls => 1.73f,
-                Headgear.Crest => Top,
-                _ => hasLocks ? Near ? Top : 1.76f : Near ? 1.76f : 1.73f,
-            });
+        if (Masked || detail > Detail.Far)
+        {
+            Exact(Masked ? rubber : o.Flushed(.3f).Tint(.86f), skull);
+            return;
+        }
+        float upTo = o.Head switch          // a hat is above, or a cloud of curls
+        {
+            Headgear.Curls => 1.73f,
+            Headgear.Crest => Top,
+            _ => hasLocks ? Near ? Top : 1.76f : Near ? 1.76f : 1.73f,
+        };
+        if (Fine) Sculpt(upTo); else skull.BuildExactly(b, Complexion, upTo: upTo);
     }
 
     /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there. Below, his shirt must not show before it.
     void Neck()
     {
         float half = Girth(.062f, .079f, .073f);
+        Vector3 underJaw = Fine ? new(.66f, .52f, .5f) : new(.83f);
         int first = b.Vertices.Count;
         In(o.Flushed(.25f).Tint(.86f)).Loft(Fine
             ? [new(1.47f, half * 1.62f, half * 1.24f, 0, -.018f), new(1.51f, half * 1.12f, half * 1.17f, 0, -.018f), new(1.54f, half * .96f, half * 1.07f, 0, -.016f),
@@ -329,7 +372,7 @@ sealed partial class SoldierShape
             : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
             Close ? 15 : 20, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
-            vertex = vertex.Tint(float.Lerp(1.08f, .83f, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
+            vertex = vertex.Tint(Vector3.Lerp(new(1.08f), underJaw, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
         if (o.Kerchief || o.Scarf || o.Collar || o.Fangs || o.Broad || o.Cloak) return;
         Form nape = new(20, [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.57f, half * .86f, half * .92f, 0, -.015f)]);
         Patch(o.Cloth.Tint(.78f), nape, Back, 112, [1.472f], [1.54f, 1.532f, 1.512f, 1.476f], .011f);     // a collar that stands up behind
@@ -351,7 +394,7 @@ sealed partial class SoldierShape
             - new Bump(0, 1.586f, 18, .01f, .22f * hard).At(bearing, y)                     // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .16f;
-        if (Close) light -= Fold(bearing, y);
+        if (Close && !Fine) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
         if (Close && !o.Slim && !o.Beard)        // shaved, today or some days ago
         {

@@ -15,7 +15,7 @@ public sealed class SoldierShapeTests
     /// Ten soldiers are drawn at once, and a software renderer pays for every triangle. Close is for a single one, and finer yet in the lobby.
     /// Of the giant there are never many, and he is all plates.
     [Theory]
-    [InlineData(Detail.Close, 66000, true)]
+    [InlineData(Detail.Close, 80000, true)]
     [InlineData(Detail.Close, 22500)]
     [InlineData(Detail.Near, 6500)]
     [InlineData(Detail.Far, 1500)]
