@@ -27,7 +27,9 @@ public class EffectShapeTests
         return (cloud[at + 3] / 255f, new Vector3(cloud[at], cloud[at + 1], cloud[at + 2]) / 255);
     };
 
-    static Func<float, float, (float, Vector3)> Flame(CardShape shape) => (u, v) => Flames.Flame(u, (v + 1) / 2, shape);
+    /// How thick it is. On its foot it stands.
+    static Func<float, float, (float, Vector3)> Flame(CardShape shape) =>
+        (u, v) => v < -.95f ? default : (MathF.Max(0, Flames.Flame(u, (v + 1) / 2, shape).Thick - Flames.Edge), default);
 
     [Theory, MemberData(nameof(Painted))]
     public void A_shape_ends_within_its_picture_or_a_straight_line_would_cut_it(string name, Func<float, float, (float Opacity, Vector3 Ink)> paint)
@@ -221,6 +223,24 @@ public class EffectShapeTests
         var meeting = corners.Where(corner => MathF.Abs(corner.Position.Y) < .01f).Select(corner => corner.Light).ToList();
         float top = corners.Max(corner => corner.Light), foot = corners.Min(corner => corner.Light);
         Assert.True(meeting.Max() - meeting.Min() < (top - foot) / 2, $"{meeting.Min()} to {meeting.Max()} within {foot} to {top}");
+    }
+
+    [Fact]
+    public void A_flame_does_not_pay_for_smoke_unless_some_hangs_between_flames()
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6 * 4]);
+        var runs = new List<Cards.Run>();
+        Assert.Equal([Cards.Kind.Flame], Kinds(CardShape.Flame, CardShape.Tongue));
+        Assert.Equal([Cards.Kind.Mixed], Kinds(CardShape.Flame, CardShape.Dust, CardShape.Lick));
+        Assert.Equal([Cards.Kind.Cloud], Kinds(CardShape.Dust, CardShape.Fume));
+
+        IEnumerable<Cards.Kind> Kinds(params CardShape[] shapes)
+        {
+            cards.Begin(view);
+            for (int i = 0; i < shapes.Length; i++) cards.Round(new(0, 2, 20 - i), .2f, shapes[i], Vector3.One, cover: 1);
+            cards.Write(corners, runs);
+            return runs.Select(run => run.Kind);
+        }
     }
 
     [Fact]

@@ -21,8 +21,21 @@ sealed partial class Cards
             return;
         }
         var (s, c) = MathF.SinCos(turn);
+        int n = hidingCount;
         Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover, isGround: true);
+        if (n < hidingCount && !WearsAway(shape) && view.Depths != default && Quality.SoftEffects) Mould(hiding.AsSpan(n * 6, 6), eye - at);
+
+        // See card.frag.
+        void Mould(Span<CardVertex> corners, Vector3 eye)
+        {
+            var (u0, u1) = Across(shape);
+            var foot = new Vector2(eye.X * c + eye.Z * s, eye.Z * c - eye.X * s) / radius * .5f + new Vector2(.5f);
+            foreach (ref var corner in corners)
+                corner = corner with { Depth = Moulded, Rise = eye.Y, Clear = float.Lerp(u0, u1, foot.X), Light = foot.Y };
+        }
     }
+
+    const float Moulded = -1;       // as a card's depth: it follows the ground's form
 
     /// A card that lies on a wall or a floor, in the outline of a patch there: its middle, and the corners around it.
     public void Against(ReadOnlySpan<Vector3> patch, Vector3 normal, float radius, CardShape shape, Vector3 colour, float cover, float turn)

@@ -7,25 +7,23 @@ namespace Engine;
 sealed partial class Cards
 {
     // In their own radii from the eye; a glare around the eye keeps a part of its light.
-    const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
-        NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
+    const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestFlame = 1.3f, FlameFade = 1.7f,
+        NearestBurst = .5f, BurstFade = 1.2f, NearestChip = 18, NearestTail = 20, LeastGlow = .2f;
     const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
     const float OwnLight = .48f, MassLight = .75f;       // how much the side of a part counts in a large cloud, and that of the whole
-    const float FlameEdge = 3;
     // By these card.frag tells fire, smoke, gas, and the shade of smoke on the ground.
     internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
     const float Bulges = .6f;                           // of its radius that a screen of smoke stands out towards the eye
-    const float WornEdge = 1.5f;                        // a heart is flatter than a rim: without that it would blur as it wears away
-    const float Standing = .001f;                       // below 0 for all that stands on the floor: see card.frag
+    const float Burning = .001f;                        // below 0 for all flames: see card.frag
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
     const float CloudGone = .45f, CloudStays = 5;       // a cloud goes whole: worn to its heart it would be an egg
     const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
     // What drifts about is not to hang before the player himself: metres, and shares of its distance.
     const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18;
     // Of a card's radius, but no more than so many metres.
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .75f, FlameFade = .22f;
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .75f;
     const float WallFade = .45f;        // of a card's radius
     const float OwnHeat = .5f;          // how far each blaze has one heat all over: with none of its own, all would be one smooth dome
     internal const float FarthestFire = 2;      // of their mass's reach: see card.frag
@@ -43,6 +41,9 @@ sealed partial class Cards
     /// Where the fire is hottest that the next blazes belong to: all of them together are one ball with one crust.
     public Vector3 Heart;
 
+    /// The air that draws through the next flame: for how long, and a number that no other one has.
+    public (float Age, uint Number) Draught;
+
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind. Clouds and flames wear away to their
     /// hearts as `worn` goes to 1. `lean` draws the upper edge aside and leaves the foot where it is.
     public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false,
@@ -52,6 +53,7 @@ sealed partial class Cards
         // A splinter shrinks before it is as large as a boulder.
         float ahead = Vector3.Dot(at - eye, forward), left = 1;
         if (shape == CardShape.Puff || IsCloud(shape) && screens) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        else if (IsFlame(shape)) left = Math.Clamp((ahead / radius - NearestFlame) / FlameFade, 0, 1);
         else if (WearsAway(shape)) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
         else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
         else if (shape is CardShape.Burst or CardShape.Flare) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
@@ -86,8 +88,8 @@ sealed partial class Cards
     }
 
     /// Metres over which a shape thins out above the floor. A flame stands on it: its foot is where it is brightest.
-    static float FadeToFloor(CardShape shape, float radius) => IsFlame(shape) ? radius * FlameFade
-        : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
+    static float FadeToFloor(CardShape shape, float radius) =>
+        IsFlame(shape) ? 0 : MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade);
 
     /// A card stretched between two points: tracers, sparks, beams. It faces the camera unless it lies level. What belongs to the ground is hidden by smoke.
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0, bool isLevel = false, bool isGround = false)
@@ -171,8 +173,9 @@ sealed partial class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
-            float edge = IsFlame(shape) ? FlameEdge * (1 + WornEdge * worn) : isGround ? ShadeEdge : shape == CardShape.Fume ? GasEdge : isBlaze ? CloudEdge : SmokeEdge;
-            foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = IsFlame(shape) ? -edge * worn - Standing : edge * worn };
+            float edge = isGround ? ShadeEdge : shape == CardShape.Fume ? GasEdge : isBlaze ? CloudEdge : SmokeEdge;
+            foreach (ref var corner in corners)
+                corner = IsFlame(shape) ? corner with { Worn = -worn - Burning, Light = Draught.Age, Sun = Draught.Number } : corner with { Edge = edge, Worn = edge * worn };
             if (isBlaze) Burn(corners, middle, colour, cover);
         }
         if (nearer > 0)         // it looks the same from there, but hides what stands in its near half

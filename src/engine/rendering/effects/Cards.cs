@@ -45,8 +45,9 @@ sealed partial class Cards
     /// Corners that share a texture; none is the picture of soft shapes. What meets is a shell, which glows along all that it cuts.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false, bool Meets = false, Kind Kind = Kind.Plain);
 
-    /// What a card asks of its shader, the dearer the later: a shape of one colour; smoke, gas and flames, which thin out by their thickness; fire.
-    public enum Kind { Plain, Cloud, Fire }
+    /// What a card asks of its shader, the dearer the later: a shape of one colour; a flame; smoke and gas, which thin out by their thickness; some of
+    /// both; and clouds of fire.
+    public enum Kind { Plain, Flame, Cloud, Mixed, Fire }
 
     public void Begin(in CameraView view)
     {
@@ -131,7 +132,7 @@ sealed partial class Cards
         if (texturedCount > 0)      // or light and shade on the ground would lie over a beam
             while (lying < hidingCount && nearness[lying] < UnderAll / 2) lying++;
         for (int i = 0; i < lying && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
-        AddSoft(0, n, Kind.Cloud);
+        AddSoft(0, n, Kind.Mixed);
         foreach (var run in runs)
         {
             if (run.Count == 0 || n + run.Count > to.Length) continue;
@@ -151,14 +152,22 @@ sealed partial class Cards
         void AddSoft(int from, int end, Kind dearest)
         {
             if (from == end) return;
+            var least = dearest == Kind.Mixed ? Kind.Flame : dearest;
             int first = from, last = end;
-            while (first < end && KindOf(to[first]) < dearest) first += 6;
-            while (last > first && KindOf(to[last - 6]) < dearest) last -= 6;
-            if (dearest > Kind.Plain) AddSoft(from, first, dearest - 1);
-            if (last > first) into.Add(new(null, first, last - first, 0, Soft: true, Kind: dearest));
-            if (dearest > Kind.Plain) AddSoft(last, end, dearest - 1);
+            while (first < end && KindOf(to[first]) < least) first += 6;
+            while (last > first && KindOf(to[last - 6]) < least) last -= 6;
+            if (least > Kind.Plain) AddSoft(from, first, least == Kind.Fire ? Kind.Mixed : Kind.Plain);
+            if (last > first) into.Add(new(null, first, last - first, 0, Soft: true, Kind: dearest == Kind.Mixed ? OfAll(first, last) : dearest));
+            if (least > Kind.Plain) AddSoft(last, end, least == Kind.Fire ? Kind.Mixed : Kind.Plain);
+        }
+
+        Kind OfAll(int first, int last)
+        {
+            var all = Kind.Plain;
+            for (int i = first; i < last; i += 6) all |= KindOf(to[i]);
+            return all;
         }
     }
 
-    static Kind KindOf(in CardVertex corner) => corner.Edge < 0 ? Kind.Fire : corner.Edge != 1 || corner.Worn != 0 ? Kind.Cloud : Kind.Plain;
+    static Kind KindOf(in CardVertex corner) => corner.Edge < 0 ? Kind.Fire : corner.Worn < 0 ? Kind.Flame : corner.Edge != 1 || corner.Worn != 0 ? Kind.Cloud : Kind.Plain;
 }

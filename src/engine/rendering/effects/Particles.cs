@@ -36,10 +36,8 @@ public sealed class Particles : Renderer, IHasCards
     const float Cooler = .22f;
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
-    const float Sunk = .74f;
+    const float Sunk = .93f;
     const float TallFrom = 10, LowestFlame = .45f;      // metres: flames on the ground are lower towards the eye, which looks over them
-    const float Bed = .95f, BedCover = .9f;         // of its radius: the ground glows under each flame, or that would seem to hover
-    static readonly Vector3 bed = new(1, .45f, .07f);
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
 
@@ -475,8 +473,7 @@ public sealed class Particles : Renderer, IHasCards
         float height = layer.Height * (burns ? 1 + TallerFlames * (Chosen(layer, k, 12) * 2 - 1) : 1);
         if (burns && cards.Floor > Cards.NoFloor) height *= Math.Clamp(Vector3.Distance(cards.Eye, at) / TallFrom, LowestFlame, 1);
         float lean = burns ? Sway * MathF.Sin(age * SwaysASecond + Chosen(layer, k, 13) * MathF.Tau) : 0;
-        if (burns && cards.Floor > Cards.NoFloor && at.Y - cards.Floor < size)
-            cards.Level(at with { Y = cards.Floor + OnFloor }, size * Bed, CardShape.Dot, bed * cover, cover * BedCover);
+        if (burns) cards.Draught = (age, (uint)(Chosen(layer, k, 14) * 0xFFFFFF));
         if (burns) at.Y += size * height * (cards.Floor > Cards.NoFloor ? Sunk : 1);       // it stands on its foot, and that in the ground
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
         bool liesOver = size > Broad && layer.Shape is CardShape.Dot or CardShape.Billow;

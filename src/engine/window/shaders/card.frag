@@ -47,7 +47,51 @@ float rim(float thick, float gone) {
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
+#ifdef FLAMES
+// A flame's picture tells how thick it is (alpha), and brings noise that repeats: the air that rises through it draws it aside and out into streaks, and
+// tears off its tips. So no two are alike, and each one licks. Green first.
+vec4 flaming(float worn) {
+    float from = floor(uv.x * SHAPES), age = room.z, y = uv.y, x = fract(uv.x * SHAPES) * 2 - 1;
+    #define AT(u, v) vec2((from + (u) * (255 / 256.) + .5 / 256) / SHAPES, (v) * (255 / 256.) + .5 / 256)
+    #define STIRRED(u, v) textureLod(picture, AT(fract(u), fract(v)), 0.)
+    float sways = STIRRED(x * .1 + sun.x, y * .3 - age * .36 + sun.y).r - .5;
+    vec2 streaks = STIRRED(x * .22 + sun.z, y * .3 - age * .62 - sun.x).gb;
+    streaks.x -= .5;
+    float aside = x + sways * 1.5 * pow(y, .75) + streaks.x * .7 * y;
+    float thick = (textureLod(picture, AT(clamp(aside * .5 + .5, 0, 1), y), 0.).a - FLAME_EDGE) / FLAME_STEEP;
+    thick += .08 * streaks.x - .45 * worn - .5 * pow(abs(x), 8);
+    float torn = .36 * smoothstep(.5, .8, streaks.y) * smoothstep(.3, .8, y), h = (thick - .4 * torn) * 2.3 + (1 - y) * .3 + streaks.x * .9 - .02;
+    vec3 c = mix(vec3(.05, .5, .01), vec3(.24, .95, .02), smoothstep(.07, .19, h));
+    c = mix(c, vec3(.55, 1, .05), smoothstep(.32, .45, h));
+    c = mix(c, vec3(.8, 1, .24), smoothstep(.54, .7, h));
+    c = mix(c, vec3(1), smoothstep(.8, 1.05, h));
+    thick -= torn;
+    return vec4(c, smoothstep(0., max(.03, fwidth(thick) * 1.5), thick) * smoothstep(0., .1, y - .02 - .16 * clamp(streaks.x + .3, 0, 1)));
+}
+#endif
+
+#ifdef SOFT
+// What lies on the ground follows its form. Its card is level: the eye's own place on it, and how high it is above it, tell where the ground that is seen
+// there lies on the card. It ends where that rises or falls much, as things that stand there do.
+vec2 onGround(float solid, out float left) {
+    float share = solid / uv.w, first = floor(uv.x * SHAPES) / SHAPES;
+    left = smoothstep(.55, .25, abs(room.x * (1 - share)));
+    return clamp(mix(room.yz, uv.xy, share), vec2(first + .004 / SHAPES, 0), vec2(first + .996 / SHAPES, 1));
+}
+#endif
+
 void main() {
+    #if defined SOFT || defined MEETS
+    float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
+    #endif
+    #ifdef SOFT
+    if (uv.z < 0) {
+        float left;
+        vec4 spot = texture(picture, onGround(solid, left));
+        result = vec4(spot.grb * color.rgb, spot.a * color.a) * left;
+        return;
+    }
+    #endif
     vec4 t = texture(picture, uv.xy);
     float whole = 1 / max(t.a, .004), steep = abs(edge.x);
     // By these signs Cards.Add tells what kind it is. A blaze is a cloud, too.
@@ -57,10 +101,15 @@ void main() {
     #else
     const bool isBlaze = false;
     #endif
-    #ifdef CLOUDS
-    bool isFlame = edge.y < 0, isCloud = steep > 1 && !isFlame;
+    #ifdef FLAMES
+    bool isFlame = edge.y < 0;
     #else
-    const bool isCloud = false, isFlame = false;
+    const bool isFlame = false;
+    #endif
+    #ifdef CLOUDS
+    bool isCloud = steep > 1;
+    #else
+    const bool isCloud = false;
     #endif
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
@@ -68,18 +117,20 @@ void main() {
     else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, it thins out, smoke only just above the floor: it lies there.
-    // A flame stands on the floor and is not to end in tips there: it melts into its glow.
     vec2 clear = clamp(room.xy, 0, 1);
     // Towards a wall a cloud wears away, too, puff by puff: one that faded there would end in an upright line.
     float worn = abs(edge.y), gone = worn / steep + (isCloud ? 1 - clear.y : 0);
-    result *= (isCloud ? rim(t.a, gone) : isFlame ? clamp((t.a - gone) / max(fwidth(t.a) * 1.6, .1), 0, 1) : clamp(t.a * steep - worn, 0, 1)) * whole;
+    result *= (isCloud ? rim(t.a, gone) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its puffs end in their own round undersides, smoke rises towards its rim, and a fire, which
     // is one ball, towards its sides.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
     result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .08), 0, 1) : min(clear.x, clear.y);
-    #if defined SOFT || defined MEETS
-    float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
+    #ifdef FLAMES
+    if (isFlame) {
+        vec4 flame = flaming(worn);
+        result = vec4(flame.rgb * color.rgb, color.a) * flame.a;
+    }
     #endif
     #ifdef MEETS
     // A shell ends at what is solid, in a bright line: a few pixels wide, however flat the two meet, and none where one merely hides the other.

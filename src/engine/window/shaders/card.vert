@@ -10,7 +10,7 @@ out vec3 room; flat out vec2 edge; flat out vec3 sun;      // above the floor, b
 void main() {
     gl_Position = vec4(inPos, 1) * viewProjection;
     color = inColor;
-    uv = vec4(inUv.xy, 1 / max(inUv.z, .001), gl_Position.w);
+    uv = vec4(inUv.xy, inUv.z < 0 ? -1 : 1 / max(inUv.z, .001), gl_Position.w);
     room = vec3(inUv.w, inEdge.zw);
     edge = inEdge.xy;
     sun = inSun.xyz * 2 - 1;

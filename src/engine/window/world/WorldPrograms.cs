@@ -31,7 +31,7 @@ sealed class WorldPrograms
             + Defines("STEPS 8", "BEAMS_FROM 5.", "BEAMS_TO 45.", $"ALL_AIR ({WorldDrawer.AllAir} / 255.)", "ALL_GLOW (1 - ALL_AIR)",
                 $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.",
                 $"CLOUD_EDGE {Engine.Cards.CloudEdge:0}.", $"SHADE_EDGE {Engine.Cards.ShadeEdge:0}.", $"GAS_EDGE {Engine.Cards.GasEdge:0}.",
-                $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.",
+                $"FARTHEST_FIRE {Engine.Cards.FarthestFire:0}.", $"SHAPES {Engine.Cards.Kinds:0}.", $"FLAME_EDGE {Flames.Edge}", $"FLAME_STEEP {Flames.Steep}",
                 $"VIVIDNESS {WorldDrawer.Vividness}",
                 $"CONTRAST {WorldDrawer.Contrast}", $"DARKENS_BELOW {WorldDrawer.DarkensBelow}",
                 $"BORDER {Vertex.Border}", $"LIVERY {(int)SideMark.Livery}.", $"DYED {(int)SideMark.Dyed}.")
@@ -53,8 +53,8 @@ sealed class WorldPrograms
         Blur = WholePicture("blur");
         finishes[0] = Pair("finish");
         Copy = WholePicture("copy");
-        Cards = [Pair("card"), Pair("card", "CLOUDS"), Pair("card", "CLOUDS", "FIRES")];
-        SoftCards = Pair("card", "CLOUDS", "FIRES", "SOFT");
+        Cards = [Pair("card"), Pair("card", "FLAMES"), Pair("card", "CLOUDS"), Pair("card", "CLOUDS", "FLAMES"), Pair("card", "CLOUDS", "FLAMES", "FIRES")];
+        SoftCards = Pair("card", "CLOUDS", "FLAMES", "FIRES", "SOFT");
         Shells = Pair("card", "CLOUDS", "MEETS");
         Signs = new(head, "card.vert", "sign.frag");
         Silhouette = WholePicture("silhouette");

@@ -106,7 +106,7 @@ static class WorldTextures
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
                 int i = (y * width + x) * 4;
-                ink *= opacity;
+                if (!Cards.IsFlame(shape)) ink *= opacity;
                 (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(ink.X), Byte(ink.Y), Byte(ink.Z), Byte(opacity));
             }
         });

@@ -165,12 +165,22 @@ public partial class GameCharacter
         if (!On) EndOverlay(body);
     }
 
-    SceneObject? flames, arcs;      // on his shoulders and arms; all over him
+    readonly List<SceneObject?> flames = [];
+    SceneObject? arcs;              // all over him
+    static readonly Bone[] burning = [Bone.Spine, Bone.ArmL, Bone.ArmR, Bone.ForearmL, Bone.ThighR, Bone.ShinL];
 
     void ShowFlames(bool shown)
     {
-        if (shown && flames == null && aimTargetTr is [var head, ..] && head != null) flames = Effects.HiddenOn(head, "FX_Fire", "Aflame");
-        Effects.Show(flames, shown);
+        if (shown && flames.Count == 0) Kindle();
+        foreach (var flame in flames) Effects.Show(flame, shown);
+    }
+
+    void Kindle()
+    {
+        if (aimTargetTr is [var head, ..] && head != null) flames.Add(Effects.HiddenOn(head, "FX_Fire", "Aflame"));
+        var soldier = Object.Get<Soldier>();
+        if (soldier == null) return;
+        foreach (var part in burning) flames.Add(Effects.HiddenOn(soldier.Bones[(int)part], "FX_Fire", "Alight"));
     }
 
     public void Crackle()
