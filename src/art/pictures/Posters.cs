@@ -13,6 +13,14 @@ public static class Posters
         .Put("Figure/Ranger/Kestrel/Shoulder/-52", -122, -126, 304, 440)
         .Flash(145, 97));
 
+    /// Likewise, as high as the lobby's first card.
+    public static readonly SpriteArt Storm = Poster("Poster/Storm", 296, 236, art => art
+        .Put("View/Freighter", -120, -66, 540, 304)
+        .Shade(.35f, .1f)
+        .Put("Figure/Ember/Badger/Shoulder/58", 160, -78, 228, 328)
+        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -142, -138, 360, 521)
+        .Flash(172, 128));
+
     /// She aims at the walker, which stands beside the card in the lobby.
     public static readonly SpriteArt Depot = Poster("Poster/Depot", 296, 136, art => art
         .Put("View/TrainingGround", -664, -318, 960, 540)

@@ -103,6 +103,7 @@ public static class Signs
         Any(Disc(12, 12, 5).Ring(2.1f), Disc(12, 12, 9).Ring(2.1f)).And(Poly(13, 12, 24, 1, 24, 23))),
     Music = Any(Disc(6.6f, 18, 3.5f), Disc(17.4f, 16, 3.5f), Bar(9, 18, 9, 5.6f, 2.2f), Bar(19.8f, 16, 19.8f, 3.6f, 2.2f), Bar(9, 6.4f, 19.8f, 4.4f, 3.8f)),
     Bell = Any(Box(6, 4, 12, 17, 6).Minus(Box(0, 16.6f, 24, 8)), Bar(4, 17, 20, 17, 2.6f), Disc(12, 20.2f, 2.1f), Disc(12, 3.4f, 1.7f)),
+    Menu = Any(Box(3.4f, 3.4f, 7.4f, 7.4f, 1.4f), Box(13.2f, 3.4f, 7.4f, 7.4f, 1.4f), Box(3.4f, 13.2f, 7.4f, 7.4f, 1.4f), Box(13.2f, 13.2f, 7.4f, 7.4f, 1.4f)),
     Moon = Disc(11, 12.8f, 9).Minus(Disc(15.6f, 9, 7.8f)),
     Globe = Any(Disc(12, 12, 8.9f).Ring(2.1f), Box(8, 3.1f, 8, 17.8f, 4).Ring(1.8f), Bar(3.4f, 12, 20.6f, 12, 1.8f)),
     Screen = Any(Box(3, 4.4f, 18, 12, 1.4f).Ring(2.4f), Bar(12, 17, 12, 20, 3), Bar(7.6f, 20.6f, 16.4f, 20.6f, 2));

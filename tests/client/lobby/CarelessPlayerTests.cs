@@ -8,7 +8,7 @@ public sealed class CarelessPlayerTests : PlayerOnServers
 {
     const int Deeds = 500;
 
-    static readonly string[] doors = ["Places/Warehouse", "Places/Inventory", "Places/Shop", "Places/Dispatch"];
+    static readonly string[] doors = ["Places/Warehouse", "Places/Inventory", "Places/Shop", "Places/More", "Places/Dispatch"];
     static readonly string[] tempting = ["Sell", "TakeApart", "Go", "Buy", "Send", "Equip", "IntoA", "IntoB", "Seat", "Compare", "Change", "Wear",
         "Swap", "Upgrade", "Plan", "OK", "Right", "Yes", "Finish", "Film"];
 

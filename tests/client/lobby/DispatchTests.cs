@@ -29,6 +29,7 @@ public sealed class DispatchTests : PlayerOnServers
         Press("Known/Start");
         Lobby();
         ClearTable();
+        Press("Places/More");
         Assert.Empty(Sight.Find("Places/Dispatch/Lock"));
         Press("Places/Dispatch");
     }
@@ -83,7 +84,7 @@ public sealed class DispatchTests : PlayerOnServers
         Assert.Equal((LevelValue(before), LevelValue(before + HarbourExp), "130"), (gain.prevPct, gain.newPct, gain.uiExpText.Text));
         Assert.Equal((2, 1, 300), (Me.GetItemFromItemcode("TK05201")!.use_cnt, HoursCounted, Me.JEWEL));
         Assert.Single(Sight.Find("Slot/Free"));
-        Assert.Empty(Sight.Find("Places/Dispatch/New"));
+        Assert.False(LobbyUI.instance!.uiNewSendTroopMark.Active);
 
         static float LevelValue(int exp) =>
             QZManager.GetLevelFromExp(EExpType.Character1, exp) + QZManager.GetExpPercentFromExp(EExpType.Character1, exp) * .01f;

@@ -36,6 +36,7 @@ public sealed class LobbyShellTests : PlayerOnServers
         var lobby = Visit();
         var page = MainLobby.instance!;
         ClearTable();
+        Press("Places/More");
         Assert.Equal("Lv 17", Reads("Places/Dispatch/Lock/From"));
         Change($"update accounts set free_give_date = '' where usn = {Me.USN}");       // from the second day on
         Reload();

@@ -97,7 +97,8 @@ public sealed class QuestWindowTests : PlayerOnServers
     {
         Win(3);
         int mails = Me.MailDatas.Count;
-        Press("Events/Event");
+        Press("Places/More");
+        Press("Places/Event");
         Read("Weekday operation");
         Read("13 Mar");
         Press("EventCell/Claim");
@@ -126,7 +127,8 @@ public sealed class QuestWindowTests : PlayerOnServers
     [Fact]
     public void Gun_records_list_every_category_of_the_table()
     {
-        Press("Small/Records");
+        Press("Places/More");
+        Press("Places/Records");
         Read("All weapons");
         var window = Scene.First<POP_GunRecord>()!;
         var seen = new HashSet<int>();

@@ -26,7 +26,7 @@ public sealed class RestlessPlayerTests : PlayerOnServers
     [Fact]
     public void Nor_in_the_windows_of_a_veteran_who_leads_a_clan()
     {
-        string[] doors = ["Places/Clan", "Places/Quests", "Places/Clan", "Places/Dispatch", "Events/Event", "Small/Records"];
+        string[] doors = ["Places/Clan", "Places/Quests", "Places/Clan", "Places/More", "Places/Dispatch", "Places/More", "Places/Event", "Places/More", "Places/Records"];
         var lobby = Visit("Falcon7");
         ClearTable();
         foreach (var (code, count) in ((string, int)[])[("AR00601", 3), ("CZ00003", 1), ("FE05901", 13000)])

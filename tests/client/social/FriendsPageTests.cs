@@ -146,7 +146,8 @@ public sealed class FriendsPageTests : PlayerOnServers
     {
         Begin();
         lobby.ChangePrevPage();
-        Press("Today/Ranking");
+        Press("Places/More");
+        Press("Places/Ranking");
         client.Until(() => Sight.Find("UserInfo_Bt").Count > 2);
         Change($"delete from friend_requests where f_usn = {Me.USN}");       // chance has chosen who asks him: the stranger could be among them
         Assert.True(Ask(done => Data.FriendList(FriendTab.AnswerList, done)));

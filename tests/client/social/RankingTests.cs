@@ -12,7 +12,8 @@ public sealed class RankingTests : PvpPlayer
 
     void Open(int tab)
     {
-        Press("Today/Ranking");
+        Press("Places/More");
+        Press("Places/Ranking");
         Settle();
         Window.OnClick_Tab(tab);
         Settle();

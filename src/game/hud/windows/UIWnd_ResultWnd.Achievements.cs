@@ -40,6 +40,7 @@ public sealed partial class UIWnd_ResultWnd
         var waiting = GameReport.achievementsList;
         waiting.RemoveAll(achievement => !achievement.bCompleted);
         var card = uiAchievements_Popup.mainGO;
+        while (!IsSeen) yield return Wait.Frame;
         while (waiting.Count > 0)
         {
             for (float read = 0; card.Active && !isLeaving && read < ReadingSeconds; read += Clock.RealDelta) yield return Wait.Frame;

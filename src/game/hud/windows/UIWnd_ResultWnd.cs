@@ -115,9 +115,9 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     // moment, but not for ever.
     protected override void Tick()
     {
-        const float Calm = 1, Longest = 4;      // seconds
-        if (Object.Get<Panel>() is Panel { Alpha: <= 0 }) return;
-        delayTime += Clock.RealDelta;
+        const float Calm = 1, Longest = 4, Frame = .1f;      // seconds; the first picture may take longer to come than anybody needs to read it
+        if (!IsSeen) return;
+        delayTime += MathF.Min(Clock.RealDelta, Frame);
         if (chosen == null)
         {
             if (!IsOpen && Input.Touches.Length > 0) opensAt = Math.Clamp(delayTime + Calm, opensAt, Longest);
@@ -126,6 +126,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         if (chosen.State != ButtonState.Pressed) chosen.SetState(ButtonState.Pressed);
         if (IsOpen && !isLeaving) GoChosenWay();
     }
+
+    bool IsSeen => Object.Get<Panel>() is not Panel { Alpha: <= 0 };
 
     // The page has been seen.
     bool IsOpen => delayTime > opensAt;

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class PopCharacterChange : PopUpPage
 {
     const int TopLevel = PopCharacterDetailView.TopLevel;
-    const float Room = 296, MostApart = 60;         // for the rows, and between two of them
+    const float Room = 296, MostApart = 72;         // for the rows, and between two of them
 
     [Stored] public CharacterView left, right;
     [Stored] public Toggle[] uiLeftToggle = [], uiRightToggle = [];

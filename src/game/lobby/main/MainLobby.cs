@@ -8,6 +8,7 @@ public sealed class MainLobby : LobbyPage
     [Stored] public SceneObject objNewInvenMark, objNewClanMark, objNewMarketMark;
     [Stored] public SceneObject objTutorial;
     [Stored] public LobbyLoadout loadout;
+    [Stored] public PlaceDrawer drawer;
 
     protected override void Created()
     {
@@ -27,6 +28,14 @@ public sealed class MainLobby : LobbyPage
         UpdateNewMark();
         UpdatePage();
         Lobby.SwapOutSniperRifle();
+    }
+
+    public override bool CloseTopmost() => drawer.Close();
+
+    public override void ClosePage()
+    {
+        drawer.Close();
+        base.ClosePage();
     }
 
     public override void UpdatePage()

@@ -13,7 +13,7 @@ public sealed partial class LobbyUI
     [Stored] public Label uiGifts;
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
     [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
-    [Stored] public SceneObject objDispatchLock, objDispatchSign;   // the lock, with the level from which on there are deployments, takes the sign's place
+    [Stored] public SceneObject objDispatchLock;           // with the level from which on there are deployments
     [Stored] public Label uiDispatchFrom;
     [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
     [Stored] public SceneObject objLeftSlotNewMark;        // on the row of places: something new waits behind one of them
@@ -48,7 +48,6 @@ public sealed partial class LobbyUI
         int from = Me.Level;
         while (UIUtil.GetRankInfo(from) != null && UIUtil.GetCurrRankIndex(from) < FirstDispatchRank) from++;
         objDispatchLock.Active = from > Me.Level;
-        objDispatchSign.Active = !objDispatchLock.Active;
         uiDispatchFrom.Text = $"{Text(22125)} {from}";
     }
 

@@ -2,16 +2,17 @@ using System.Numerics;
 
 namespace Game;
 
-// The last two lines of the chat at the foot of the lobby, the server's notice, and a strip that tells of others' luck.
+// The last two lines of the chat at the foot of the lobby, or one below the server's notice, and a strip that tells of others' luck.
 public sealed class MiniChatting : Component
 {
     public readonly record struct SimpleChatData(EChatType type, string id, string text);
 
     const int Width = 14;               // in capital letters
-    const float LineHeight = 24;
+    const float LineHeight = 30;
     const float Unit = Screen.Height / 2f, StripLead = 1.5f * Unit, StripSpeed = .15f * Unit, StripSeconds = 30;
 
     [Stored] public ChatItem[] uiChat = [];
+    [Stored] public SceneObject objSign;         // beside the last line
     [Stored] public SceneObject objNotice;
     [Stored] public Label uiNoticeText;
     [Stored] public SceneObject objItemBroadCast;       // holds the strip's label, ground and icon
@@ -27,27 +28,38 @@ public sealed class MiniChatting : Component
     {
         objNotice.Active = objItemBroadCast.Active = false;
         ItemBroadCastLabelPos = objItemBroadCast.LocalPosition;
-        Draw([new(EChatType.All, Text(8002), Util.ModifyMaxChatMsg(Width, Text(179)))]);
+        Draw();
     }
 
     public void AddSimpleChatData(int type, string id, string text)
     {
         _chatDataList.Add(new((EChatType)type, id, Util.ModifyMaxChatMsg(Width, text)));
         if (_chatDataList.Count > uiChat.Length) _chatDataList.RemoveAt(0);
-        Draw(_chatDataList);
+        Draw();
     }
 
-    void Draw(List<SimpleChatData> lines)
+    void Draw()
     {
-        for (int i = 0; i < uiChat.Length; i++)
+        List<SimpleChatData> lines = _chatDataList.Count > 0 ? _chatDataList : [new(EChatType.None, "", Text(179))];      // nobody has said anything yet
+        float foot = lines.Count == 1 && !objNotice.Active ? 0 : -LineHeight / 2;
+        for (int i = 0; i < lines.Count; i++)
         {
-            uiChat[i].Object.Active = i < lines.Count;
-            uiChat[i].Object.LocalPosition = uiChat[i].Object.LocalPosition with { Y = lines.Count == 1 ? 0 : LineHeight * (.5f - i) };
-            if (i < lines.Count) uiChat[i].SetItem(lines[i].type, lines[i].id, lines[i].text);
+            bool isLast = i == lines.Count - 1;
+            uiChat[i].SetItem(lines[i].type, lines[i].id, lines[i].text);
+            uiChat[i].Object.Active = isLast || !objNotice.Active;
+            Lay(uiChat[i].Object, isLast ? foot : LineHeight / 2);
         }
+        for (int i = lines.Count; i < uiChat.Length; i++) uiChat[i].Object.Active = false;
+        Lay(objSign, foot);
+
+        static void Lay(SceneObject what, float height) => what.LocalPosition = what.LocalPosition with { Y = height };
     }
 
-    public void AddNotice(string text) => (objNotice.Active, uiNoticeText.Text) = (true, text);
+    public void AddNotice(string text)
+    {
+        (objNotice.Active, uiNoticeText.Text) = (true, text);
+        Draw();
+    }
 
     public void OnItemBroadCast(string text)
     {

@@ -31,10 +31,23 @@ public sealed class PopRankUp : PopUpPage
         objOpened.Active = opened.Count > 0;
         objRise.LocalPosition = new(0, opened.Count > 0 ? 0 : Lower, 0);
         uiOpenedTitle.Text = opened.Count > MostOpened ? $"{Text(InShopText)} ({opened.Count})" : Text(InShopText);
-        uiOpened.Refill(opened[..Math.Min(opened.Count, MostOpened)], row => uiOpened.AddItem()!.Get<UnlockItem>()!.SetItem(row));
+        uiOpened.Refill(opened[..Math.Min(opened.Count, MostOpened)], row =>
+        {
+            var card = uiOpened.AddItem()!.Get<UnlockItem>()!;
+            card.SetItem(row);
+            card.Chosen = () => GoTo(row);
+        });
     }
 
     static string LevelText(int level) => $"{Text(22125)} {level}";
+
+    // To where it is sold. "Back" leads here from there, and on to his next match.
+    void GoTo(UnLockTableInfo opened)
+    {
+        CloseItself();
+        if (UnlockContent.Of(opened)?.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) Lobby.GoToNewGun(opened.ContentID);
+        else Lobby.GoToShelf(MainMarket.Soldiers);
+    }
 
     [Handler] public void OnClick_Close() => ClosePopUp();
 
