@@ -235,7 +235,9 @@ sealed partial class Driver
     {
         const float Reads = .5f, Glance = 60;       // degrees
         var hud = GameUI.instance!;
+        var read = hud.Advice;
         for (var rest = Rest(Reads); rest.MoveNext();) yield return rest.Current;
+        if (hud.Advice != read) yield break;
         Key? told = hud.Advice switch
         {
             Advice.TurnRound => Key.Q,

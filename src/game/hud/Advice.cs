@@ -55,7 +55,7 @@ public readonly record struct Plight
         { Plan: Lead.Plans.Flee } or { FinishesRun: true } => ToRun,
 
         // An enemy before him is shot. For that he needs rounds: he takes the other weapon, or ducks and loads; nobody loads in an enemy's sight.
-        { LooksThroughScope: true, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
+        { LooksThroughScope: true, IsOnTarget: false, Neighbour: not Unseen.Nobody, MayShoot: true } => ToFace(Neighbour),      // the glass hides who is beside it
         { SeesEnemy: true, IsTooClose: true, MayShoot: true } => Advice.ChangeWeapon,
         { IsRefused: true, MayShoot: false } => ToRun,
         { IsInFight: true, LacksRounds: true, HasLoadedSpare: true, IsReloading: false, IsCovered: false, IsRunning: false }

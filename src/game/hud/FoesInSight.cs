@@ -107,7 +107,8 @@ public sealed class FoesInSight(GameUI hud)
         }
         nextLookout = Clock.Now + Search;
         float gone = ((Hidden.HeadPosition - LastSeen) with { Y = 0 }).Length();
-        if (Hidden.IsMoving()) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null) ?? JustSeen;
+        if (HighestSeenOf(Hidden) is { } some) Lookout = some;
+        else if (Hidden.IsMoving()) Lookout = CornerBefore(me, Hidden) ?? (gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null) ?? JustSeen;
         else if (gone > AStep) Lookout = gone < Near ? LookoutOf(me, Hidden.HeadPosition) : null;
         else if (before is { } place && Vector3.Distance(place, LastSeen) < AStep && IsOpen(me, place)) Lookout = before;
         else Lookout = LookoutOf(me, LastSeen) ?? JustSeen;
@@ -173,7 +174,7 @@ public sealed class FoesInSight(GameUI hud)
         var seen = EnemyInPlainView(me);
         nextWatch = Clock.Now + (seen != null ? Watch : Search);
         var guarded = seen == null ? EnemyInPlainView(me, canBeHurt: false) : null;
-        bool isMeant = guarded != null && (Lookout == null || Hidden == guarded) && StandsInView(guarded, Camera.Main!);
+        bool isMeant = guarded != null && StandsInView(guarded, Camera.Main!);
         if (isMeant && (isAtScope ? IsInLens(me, guarded!) : IsPlain(me, guarded!))) (Guarded, guardedAt) = (guarded, Clock.Now);
         else if (seen != null || Clock.Now > guardedAt + Glance) Guarded = null;
         if (seen != null)
@@ -197,8 +198,8 @@ public sealed class FoesInSight(GameUI hud)
     // Nobody has to search for him.
     static bool IsPlain(CharacterHuman me, CharacterHuman enemy)
     {
-        const float Plain = 250, Near = 15;        // square pixels; degrees from the cross-hair
-        return AngleTo(Chest(enemy)) < Near && IsFound(me, enemy, Plain);
+        const float Plain = 200;        // square pixels
+        return IsFound(me, enemy, Plain);
     }
 
     // His name hangs over him only then.

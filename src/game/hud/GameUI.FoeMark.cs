@@ -48,7 +48,6 @@ public sealed partial class GameUI
     {
         (foeRing.Active, foeArrow.Active) = (true, false);
         PutRing(objFoe, foe.HeadPosition);
-        foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
     }
 
     // All hear who defuses, and he comes first.
@@ -98,14 +97,6 @@ public sealed partial class GameUI
         foeArrow.Active = false;
         RingedAt = Foes.Lookout is { } seen ? seen : Foes.LastSeen;
         PutRing(objFoe, RingedAt.Value);
-        foeRing.Get<Panel>()!.Alpha = RingStrength(objFoe.LocalPosition);
-    }
-
-    // Round the cross-hair there is none: he aims there already, and one mark is enough.
-    static float RingStrength(Vector3 ring)
-    {
-        const float Near = 30, Far = 80;
-        return Math.Clamp((new Vector2(ring.X, ring.Y).Length() - Near) / (Far - Near), 0, 1);
     }
 
     // What gets him out of there, told until the first throw, and later to who has waited for him in vain.

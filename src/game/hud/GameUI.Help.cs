@@ -18,7 +18,8 @@ public sealed partial class GameUI
 
     static readonly Help[] helps =
     [
-        new("PutBackHelp", (_, me) => me.AimsThrow && !Device.Current.Handheld, _ => Text(29118), Points: true, Times: 2, Soon: true, Answers: true, Presses: Presses.Some),
+        new("PutBackHelp", (_, me) => me.AimsThrow && ThrowFault(me) == ThrowFaults.None && !Device.Current.Handheld, _ => Text(29118),
+            Points: true, Times: 2, Soon: true, Answers: true, Presses: Presses.Some),
         new("LetGoHelp", (_, me) => Util.IsSinglePlay() && HoldsItsFire(me), _ => Text(28876), Soon: true, InActs: true, Answers: true),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null
             && hud.MayUseGunSkill(me),

@@ -44,10 +44,9 @@ public static class InView
         foreach (var part in enemy.hitBoxArray)
         {
             if (part == null) continue;
-            var middle = part.Object.Get<Collider>() is var shape && shape != null ? part.Object.ToWorld(shape.Centre) : part.Object.Position;
+            var (middle, aside, size) = ShapeOf(part);
             if (IsBehindAMate(me, middle) || TakenPlaces.IsBelowDisplay(OnHud(view, middle))) continue;
-            var (aside, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
-            for (int side = -1; side <= 1; side += 2)       // its halves: metres from its middle, and square metres
+            for (int side = -1; side <= 1; side += 2)
             {
                 if (!IsSeen(middle + view.Object.Right * (aside * side), FarRange)) continue;
                 (seen, places) = (seen + size / 2 * metre * metre, places + 1);
@@ -56,6 +55,29 @@ public static class InView
             if (seen >= enough && places > 1 && isSomebody) return enough;
         }
         return places > 1 && isSomebody ? MathF.Min(seen, enough) : 0;
+    }
+
+    // Its halves: metres from its middle, and square metres.
+    static (Vector3 Middle, float Aside, float Size) ShapeOf(HitBox part)
+    {
+        var middle = part.Object.Get<Collider>() is var shape && shape != null ? part.Object.ToWorld(shape.Centre) : part.Object.Position;
+        var (aside, size) = part.eHitBoxType switch { EHitBox.Arm => (.05f, .05f), EHitBox.Head => (.09f, .08f), EHitBox.Leg => (.07f, .09f), _ => (.14f, .09f) };
+        return (middle, aside, size);
+    }
+
+    // However little that is.
+    public static Vector3? HighestSeenOf(CharacterHuman enemy)
+    {
+        Vector3? highest = null;
+        var right = Camera.Main!.Object.Right;
+        foreach (var part in enemy.hitBoxArray)
+        {
+            if (part == null) continue;
+            var (middle, aside, _) = ShapeOf(part);
+            for (int side = -1; side <= 1; side += 2)
+                if (middle + right * (aside * side) is var place && !(place.Y < highest?.Y) && IsSeen(place, SightRange)) highest = place;
+        }
+        return highest;
     }
 
     public static bool IsInLens(Vector3 place) => IsOnScreen(place) && OnHud(Camera.Main!, place).Length() < Lens;

@@ -7,9 +7,8 @@ public sealed partial class Lead
     public enum Plans { Fight, Hide, Flee }
 
     const float TimeToHeed = 2;         // seconds that a plan lives, unless he is hit again or cannot follow it
-    const float Quiet = 3;              // seconds in which nobody has fired at the badly hurt, and then they go on
+    const float Quiet = 3;              // seconds after the badly hurt were hit, and then they go on: health does not come back by itself
     const float Breath = 2;             // seconds after a hit, likewise for who has lost too much at once
-    const float LongestRest = 5;        // seconds after a hit, also while they watch his cover: health does not come back by itself
 
     public Plans Plan { get; private set; }
     public float PlannedAt { get; private set; }
@@ -21,17 +20,7 @@ public sealed partial class Lead
     void NoteDanger(CharacterHuman me)
     {
         if (hitAt == Clock.Now && (IsBadlyHurt(me) || IsPressed(me))) hidesUntil = Clock.Now + (IsBadlyHurt(me) ? Quiet : Breath);
-        else if (MustHide && IsBadlyHurt(me) && IsWatched(me)) hidesUntil = MathF.Min(Clock.Now + Quiet, hitAt + LongestRest);
         else if (IsBadlyHurt(me) && GameUI.IsAlmostWon) hidesUntil = Clock.Now + Quiet;
-    }
-
-    // By who fires at him, or only waits for him to rise.
-    bool IsWatched(CharacterHuman me)
-    {
-        const float Closely = .95f;     // the cosine
-        foreach (var enemy in me.VisibleEnemies)
-            if (enemy.FiresAt(me) || Shelter.OpenTo.Contains(enemy) && enemy.Faces(me.position, Closely)) return true;
-        return false;
     }
 
     void MakePlan(CharacterHuman me, bool mayFight)
@@ -53,7 +42,7 @@ public sealed partial class Lead
         if (isSafeToAid && Slot != null) return Plans.Flee;
         if (mustHide && IsCovered) return Plans.Hide;
         if (LeadsOut && (mustHide || LeadsToOtherSide || !mayFight && Clock.Now > stuckAt + Pace)) return Plans.Flee;
-        return mustHide && (Shelter.SeenBy.Count == 0 || IsBadlyHurt(me) && !IsExposed && !me.IsSeenWhole) ? Plans.Hide : Plans.Fight;
+        return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
     }
 
     // Of his enemies' sight, with the next run or this one.

@@ -140,8 +140,9 @@ public sealed class GrenadeRingTests
         Assert.True(throws > 0 && hidden.Count <= .01f * throws, $"{hidden.Count} of {throws}: {string.Join(", ", hidden)}");
     }
 
+    /// Also while the lesson is read how to put it away.
     [Fact]
-    public void While_he_aims_at_his_own_feet_the_arrow_points_up_to_whom_he_should_throw_at()
+    public void While_he_aims_at_his_own_feet_he_reads_so_and_the_arrow_points_up_to_whom_he_should_throw_at()
     {
         using var match = new LocalMatch(plan: new() { Bots = 1, Seconds = 1800, Prepare = Equip });
         match.PauseBots();
@@ -156,6 +157,7 @@ public sealed class GrenadeRingTests
         Assert.Equal((true, true, -1), (hud.objFoe.Active, hud.foeArrow.Active, PointsUp()));
         LookAt(me.position + way * 1.5f);
         Assert.Equal((true, true, 1), (hud.objFoe.Active, hud.foeArrow.Active, PointsUp()));
+        Assert.Equal((Todo.ThrowFarther, false, 1), (hud.Next, hud.HasNotice, hud.objNext.Get<Panel>()!.Alpha));
 
         void LookAt(Vector3 place)
         {

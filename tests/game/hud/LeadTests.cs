@@ -666,7 +666,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void Through_a_scope_whoever_is_close_beside_the_glass_comes_before_one_in_it()
+    public void Through_a_scope_one_in_it_is_shot_before_he_turns_to_whoever_is_close_beside_the_glass()
     {
         using var match = Quiet(3, "AS01101", "AR00501");
         var enemies = LookThroughScope(match);
@@ -674,6 +674,9 @@ public sealed class LeadTests
         enemies[0].Object.Position += view.Position + view.Forward * 15 - enemies[0].HeadPosition;
         match.Until(() => Hud.Advice == Advice.Shoot, .5f);
         enemies[1].Object.Position = match.Me.position + Flat(view.Forward) * 2 + Flat(view.Right) * 4;
+        match.Play(.5f);
+        Assert.Equal(Advice.Shoot, Hud.Advice);
+        enemies[0].Object.Position -= Vector3.UnitY * 50;
         match.Until(() => Hud.Advice == Advice.LookAside && Hud.objBeside.Active && Hud.objBeside.LocalPosition.X > 0, .5f);
         Input.FeedKey(Key.MouseLeft, false);
     }
@@ -1168,7 +1171,7 @@ public sealed class LeadTests
     }
 
     [Fact]
-    public void While_an_enemy_hides_a_third_of_a_magazine_is_reloaded()
+    public void While_an_enemy_hides_for_longer_than_a_moment_a_third_of_a_magazine_is_reloaded()
     {
         using var match = Quiet(1);
         ShowInTheOpen(match, match.Bots[0]);
@@ -1176,6 +1179,8 @@ public sealed class LeadTests
         match.Frames(3);
         Assert.Equal(Advice.Shoot, Hud.Advice);
         match.Bots[0].Object.Position -= Vector3.UnitY * 5;      // below the deck
+        match.Play(.8f);
+        Assert.Equal(Advice.Watch, Hud.Advice);
         match.Until(() => Hud.Advice == Advice.Reload, .5f);
     }
 
