@@ -72,13 +72,7 @@ static class Foliage
                     float up = -MathF.Cos(ring * MathF.PI / rings);
                     Corner(side + ring * .5f, up, .9f + .07f * MathF.Sin(side * 2.4f + ring * 1.9f + number) * (1 - up * up));
                 }
-            for (int ring = 0; ring < rings; ring++)
-                for (int side = 0; side < sides; side++)
-                {
-                    int next = (side + 1) % sides, low = first + ring * sides, high = low + sides;
-                    if (ring > 0) b.Triangle(low + side, low + next, high + side);
-                    if (ring < rings - 1) b.Triangle(low + next, high + next, high + side);
-                }
+            b.Net(first, sides, rings);
             // Twigs: low points all over it, in its own light. Their feet lie on it, as within it would be dark.
             int twigs = b.Distant ? 6 : b.Coarse ? 20 : 34;
             float wide = b.Distant ? .46f : b.Coarse ? .3f : .26f;
@@ -104,6 +98,18 @@ static class Foliage
             }
         }
 
+        /// Closes a ball whose corners stand in rings from its lowest point to its highest, each turned by half a side against the one below.
+        void Net(int first, int sides, int rings)
+        {
+            for (int ring = 0; ring < rings; ring++)
+                for (int side = 0; side < sides; side++)
+                {
+                    int next = (side + 1) % sides, low = first + ring * sides, high = low + sides;
+                    if (ring > 0) b.Triangle(low + side, low + next, high + side);
+                    if (ring < rings - 1) b.Triangle(low + next, high + next, high + side);
+                }
+        }
+
         /// Leaves at the end of a bough: a round cushion, and small ones that stand off it, which one sees along its rim.
         /// <param name="sheer">How much light comes through them: blossom is hardly darker below.</param>
         public void Cluster(Paint leaves, Vector3 at, float radius, Random chance, float sheer = 0)
@@ -116,17 +122,11 @@ static class Foliage
             for (int ring = 0; ring <= rings; ring++)
                 for (int side = 0; side < sides; side++)
                 {
-                    var (sin, cos) = MathF.SinCos((side + ring * .5f) * MathF.Tau / sides);
+                    var way = Symmetry.Around(side + ring * .5f, sides);
                     float up = -MathF.Cos(ring * MathF.PI / rings), level = MathF.Sqrt(MathF.Max(0, 1 - up * up));
-                    Corner(new Vector3(sin * level, up, cos * level), new Vector3(sin * level, up * .9f, cos * level) * Cushion, 0);
+                    Corner(new(way.X * level, up, way.Y * level), new Vector3(way.X * level, up * .9f, way.Y * level) * Cushion, 0);
                 }
-            for (int ring = 0; ring < rings; ring++)
-                for (int side = 0; side < sides; side++)
-                {
-                    int next = (side + 1) % sides, low = first + ring * sides, high = low + sides;
-                    if (ring > 0) b.Triangle(low + side, high + side, low + next);
-                    if (ring < rings - 1) b.Triangle(low + next, high + side, high + next);
-                }
+            b.Net(first, sides, rings);
             int count = b.Distant ? 7 : b.Coarse ? 14 : 36;
             float length = b.Distant ? .56f : b.Coarse ? .4f : .28f;
             for (int i = 0; i < count; i++)
