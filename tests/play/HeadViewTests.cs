@@ -41,6 +41,7 @@ public sealed class HeadViewTests
                 (man.Position, man.Euler, man.LocalScale) = (new(0, .14f, 0), new(0, 180 + turn, 0), new(onStage ? Wardrobe.Find(skin).Height : 1));
                 man.Get<Animator>()!.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
                 if (onStage) man.Get<Soldier>()!.StepOnStage();
+                else if (quality >= 3) man.Get<Soldier>()!.Finest = Detail.Close;         // as such a camera shows him
                 man.Get<Animator>()!.SetFloat("Stance", 0);
                 foreach (var model in man.AllInChildren<Model>()) model.Visible = false;
                 for (int i = 0; i < 2; i++) Loop.Step(.02f);

@@ -131,6 +131,17 @@ sealed partial class SoldierShape
     static readonly float[] aroundEar = [1.576f, 1.577f, 1.579f, 1.584f, 1.592f, 1.607f, 1.634f, 1.672f, 1.692f, 1.689f, 1.659f, 1.66f, 1.695f],
         intoBeard = [.. aroundEar[..9], 1.688f, 1.645f, 1.648f, 1.69f];
 
+    /// The same from near, in two layers of locks: the upper ones end on the lower ones.
+    void Layered()
+    {
+        foreach (var (bearing, tint) in ((float, float)[])[(180, .86f), (154, .96f), (129, .84f), (206, .92f), (231, .88f)])
+            Lock(new(bearing, 26, .006f), new(bearing, -10, .014f), new(180 + (bearing - 180) * .92f, -56, .003f), .037f, .014f, .8f, .4f, tint);
+        foreach (var (bearing, end, tint) in ((float, float, float)[])[(167, -30, 1.08f), (141, -24, 1), (116, -16, 1.1f), (194, -25, 1), (219, -31, 1.08f), (244, -16, .98f)])
+            Lock(new(bearing, 52, .006f), new(bearing, 14, .021f), new(bearing, end, .009f), .038f, .015f, .8f, .35f, tint);
+        Locks(new(92, 48, .004f), new(92, 22, .014f), new(86, 6, .006f), .03f, .013f, .8f, .4f, .94f);             // over the ear
+        Locks(new(69, 42, .002f), new(71, 12, .007f), new(75, o.Beard ? -26 : -14, .002f), .016f, .009f, .9f, .4f, .9f);  // before it
+    }
+
     /// What shows under a hat: his is cut short to the neck, hers is gathered in the nape.
     void ShortHair()
     {
@@ -142,7 +153,8 @@ sealed partial class SoldierShape
         if (!o.Slim)
         {
             bool isFlat = o.Head is Headgear.Beanie or Headgear.FurHat;         // under wool and fur
-            Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar, Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, isFlat ? .01f : Close ? .019f : .0145f);
+            if (Close && !isFlat) Layered();
+            else Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar, Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, isFlat ? .01f : .0145f);
             return;
         }
         Combed(new(180, -14));
@@ -156,14 +168,16 @@ sealed partial class SoldierShape
     /// <param name="half">Half its breadth, where it is broadest.</param>
     /// <param name="root">How broad it begins, against that.</param>
     /// <param name="tip">How broad it ends.</param>
-    void Lock(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1)
+    /// <param name="hangs">Below the ears it falls straight down.</param>
+    void Lock(OnHead start, OnHead over, OnHead end, float half, float thick = .016f, float root = .6f, float tip = .15f, float tint = 1,
+        bool hangs = false)
     {
         if (detail > Detail.Far) return;
         bool free = end.Off > .024f, lifted = Near && !free && (over.Off > .01f || thick > .02f);     // one sees under it; between it and the head
         ReadOnlySpan<float> across = Fine ? [-1, -.9f, -.77f, -.63f, -.49f, -.35f, -.21f, -.07f, .07f, .21f, .35f, .49f, .63f, .77f, .9f, 1]
             : Close ? [-1, -.78f, -.5f, -.1f, .3f, .66f, 1] : Near ? [-1, -.62f, -.1f, .5f, 1] : [-1, -.15f, 1];
         float gap = Close ? .6f : Near ? .5f : .26f;     // so dark it is between two of them: with fewer corners they would run into one
-        int steps = Close ? 11 : Near ? 7 : 3, row = across.Length + (free || lifted ? 2 : 0);
+        int steps = Fine ? 11 : Close ? 8 : Near ? 7 : 3, row = across.Length + (free || lifted ? 2 : 0);
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps;
@@ -222,8 +236,9 @@ sealed partial class SoldierShape
         {
             var ray = Vector3.Normalize(Vector3.Lerp(Vector3.Lerp(start.Ray, over.Ray, t), Vector3.Lerp(over.Ray, end.Ray, t), t));
             float off = float.Lerp(float.Lerp(start.Off, over.Off, t), float.Lerp(over.Off, end.Off, t), t);
-            var outwards = Vector3.Normalize(ray / scalp);
-            return (midHead + ray / (ray / scalp).Length() + outwards * off, outwards, off);
+            var from = hangs && ray.Y < 0 ? (ray / scalp) with { Y = 0 } : ray / scalp;
+            var outwards = Vector3.Normalize(from);
+            return (midHead + ray / from.Length() + outwards * off, outwards, off);
         }
     }
 
@@ -275,8 +290,9 @@ sealed partial class SoldierShape
     {
         FarHair(.022f, [1.748f, 1.738f, 1.705f, 1.668f, 1.6f, 1.585f, 1.58f]);
         if (detail > Detail.Far) return;
-        Combed(new(180, 66));
-        if (Near) Crop(128, 1.783f, o.Beard ? intoBeard : aroundEar, Fine ? 15 : 9, Fine ? 5 : Close ? 4 : 2, Close ? .021f : .026f);
+        if (!Close) Combed(new(180, 66));
+        if (Close) Layered();
+        else if (Near) Crop(128, 1.783f, o.Beard ? intoBeard : aroundEar, 9, 2, .026f);
         Lock(new(-30, 40), new(-44, 72, .006f), new(-164, 56, -.004f), .05f, .024f, root: .8f, tip: .4f, tint: .96f);          // back from the brow
         Lock(new(24, 40), new(34, 74, .008f), new(164, 54, -.004f), .054f, .026f, root: .8f, tip: .4f, tint: 1.04f);
         if (!Close) return;
@@ -345,7 +361,7 @@ sealed partial class SoldierShape
     /// <param name="ways">Some places across it, in order: where the hair begins there, passes and ends.</param>
     /// <param name="free">One sees under it.</param>
     /// <param name="ragged">How much shorter the shortest lock is, against the longest.</param>
-    void Fall(int locks, int columns, (OnHead Start, OnHead Over, OnHead End)[] ways, float ragged, bool free = false)
+    void Fall(int locks, int columns, (OnHead Start, OnHead Over, OnHead End)[] ways, float ragged, bool free = false, float tint = 1)
     {
         int rows = Close ? 12 : Near ? 4 : 3;
         float beside = Close ? .1f : .7f;
@@ -356,13 +372,13 @@ sealed partial class SoldierShape
                     for (int r = 0; r <= rows; r++)
                     {
                         float u = c / (float)columns, t = r / (float)rows;
-                        float tint = .9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t;
+                        float light = tint * (.9f + shine * 1.1f * MathF.Max(0, 1 - MathF.Abs(t - .4f) * 3.6f) - .2f * t * t);
                         Vector3 at = At(u, r), down = At(u, Math.Min(r + 1, rows)) - At(u, Math.Max(r - 1, 0)), aside = At(u + beside, r) - At(u - beside, r);
                         var outwards = Vector3.Normalize(Vector3.Cross(down, aside));
                         if (Vector3.Dot(outwards, at - midHead) < 0) outwards = -outwards;
                         float hairs = Fine ? .09f * MathF.Sin((strand + u) * 29) : 0;
                         float edges = (RoundTone(u) - 1 + .2f * (Own(strand + 7) - .5f)) * MathF.Sqrt(t);
-                        b.Paint = face < 0 ? within : hair.Tint(tint * (1 + edges + hairs));
+                        b.Paint = face < 0 ? within : hair.Tint(light * (1 + edges + hairs));
                         int made = b.Add(at - (face < 0 ? outwards * .007f : default), outwards * face, new((strand + u) * .04f, t * .2f));
                         if (r > (Close || face > 0 ? 0 : rows / 2) && c > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
 
@@ -387,13 +403,26 @@ sealed partial class SoldierShape
                     }
     }
 
+    /// From the parting over the head and down, all round it.
+    static readonly (OnHead Start, OnHead Over, OnHead End, float Tint)[] bob =
+    [
+        (new(-23, 48, .004f), new(30, 38, .027f), new(44, -40, .007f), 1.08f), (new(-24, 56, .010f), new(62, 46, .033f), new(72, -47, .019f), .94f),
+        (new(-26, 66, .013f), new(92, 46, .029f), new(98, -49, .021f), 1.06f), (new(-30, 76, .016f), new(122, 44, .030f), new(124, -54, .027f), .97f),
+        (new(-40, 84, .016f), new(150, 44, .027f), new(148, -52, .023f), 1.1f), (new(180, 86, .016f), new(176, 44, .032f), new(172, -57, .028f), .95f),
+        (new(-60, 84, .016f), new(202, 44, .027f), new(196, -53, .023f), 1.05f), (new(-40, 76, .016f), new(230, 44, .028f), new(220, -55, .027f), .92f),
+        (new(-30, 66, .013f), new(258, 46, .024f), new(244, -50, .022f), 1.08f), (new(-26, 58, .011f), new(284, 44, .023f), new(270, -50, .020f), .96f),
+        (new(-24, 50, .008f), new(306, 36, .015f), new(296, -45, .013f), 1.1f), (new(-23, 46, .004f), new(320, 30, .009f), new(314, -38, .005f), 1),
+    ];
+
     /// Parted at one side, and cut straight below the ears.
     void Bob()
     {
         FarHair(.026f, [1.748f, 1.738f, 1.7f, 1.6f, 1.58f, 1.575f, 1.575f]);
         if (detail > Detail.Far) return;
         if (Near) Combed(new(180, 64));         // seen in the parting
-        Fall(Fine ? 15 : Close ? 13 : Near ? 13 : 9, Fine ? 5 : Close ? 4 : 1,
+        if (Close)
+            foreach (var (start, over, end, tint) in bob) Lock(start, over, end, .041f, .017f, root: .42f, tip: .3f, tint, hangs: true);
+        Fall(Near && !Close ? 13 : 9, Close ? 2 : 1,
         [
             (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow
             (new(-23, 52, .01f), new(46, 46, .04f), new(64, -44, .02f)),
@@ -406,7 +435,7 @@ sealed partial class SoldierShape
             (new(-30, 60, .012f), new(280, 46, .03f), new(266, -46, .022f)),
             (new(-24, 52, .01f), new(304, 40, .026f), new(298, -44, .018f)),
             (new(-23, 46, .006f), new(318, 32, .02f), new(314, -40, .012f)),
-        ], ragged: .1f, free: true);
+        ], ragged: .1f, free: true, tint: Close ? .6f : 1);
     }
 
     /// Shaven at the sides, above like a flame in the wind.
@@ -459,15 +488,15 @@ sealed partial class SoldierShape
             {
                 float t = i / (float)along, rise = float.Lerp(40, 204, t), part = t * Locks % 1, ends = MathF.Min(1, MathF.Min(t, 1 - t) * 9);
                 float full = MathF.Pow(MathF.Max(0, MathF.Sin(MathF.Pow(part, .75f) * MathF.PI)), .6f);
-                float tall = (Tall(t, rise + Lean) + .004f) * (.64f + .36f * full) * (.35f + .65f * ends);
+                float tall = (Tall(t, rise + Lean) + .004f) * (.64f + .36f) * (.35f + .65f * ends);
                 foreach (int side in sides)
                     for (int row = 0; row <= rows; row++)
                     {
                         float up = row / (float)rows, hairs = Fine ? MathF.Sin(i * 2.1f) * .5f + MathF.Sin(i * .9f) * .5f : 0;
-                        float wide = .035f * MathF.Sqrt(1 - up * up) * (.8f + .2f * full) * (.5f + .5f * ends) + .0006f * hairs;
+                        float wide = .035f * MathF.Sqrt(1 - up * up) * (.8f + .2f) * (.5f + .5f * ends) + .0006f * hairs;
                         var at = On(rise + Lean * up * up, up * (tall + .012f) - .012f) + new Vector3(side * wide, 0, 0);
                         var outwards = new Vector3(side * (1.1f - up * .5f), 0, 0) + (at - midHead) with { X = 0 } * (4 + 8 * up);
-                        b.Paint = hair.Tint((.62f + .5f * up) * (.8f + .3f * full) * (1 + .07f * hairs));
+                        b.Paint = hair.Tint((.62f + .5f * up) * (.8f + .3f) * (1 + .07f * hairs));
                         int made = b.Add(at, Vector3.Normalize(outwards), new(t, up));
                         if (i == 0 || row == 0) continue;
                         int before = made - (rows + 1) * 2;

@@ -65,15 +65,51 @@ sealed partial class SoldierShape
     /// Curls that stand round the head like a cloud, kept off the brow by a broad band.
     void Curls()
     {
-        if (Near) Cloud(Close ? 60 : 30, Close ? 27 : 13, Close ? 84 : 30);
+        if (Close) Ringlets(Fine ? 92 : 56);
+        if (Near) Cloud(30, 13, Close ? 0 : 30);
         else farCloud.BuildExactly(In(hair));
         Patch(Felt, skull, Front, 100, [1.722f, 1.719f, 1.7f], [1.752f, 1.75f, 1.732f], .016f);
     }
 
-    /// <summary>A ball of small curls, dark between them; over the face there is none.</summary>
+    static readonly Vector3 midCloud = new(0, 1.728f, -.034f), cloud = new(.127f, .092f, .114f);
+
+    /// How far down such hair comes at a bearing, in degrees above the middle of the cloud: over the face there is none.
+    static float LowestCurl(float bearing) => float.Lerp(16, -52, Math.Clamp((MathF.Abs(bearing) - 48) / 40, 0, 1));
+
+    /// From near each curl is a knot of its own: hair wound round its middle, light above and dark where it lies on the next.
+    void Ringlets(int count)
+    {
+        int round = Fine ? 12 : 8, rings = Fine ? 5 : 3;
+        for (int i = 0; i < count; i++)
+        {
+            float up = 1 - (i * 2 + 1f) / count * .93f, level = MathF.Sqrt(1 - up * up), own = Own(i);
+            var (sin, cos) = MathF.SinCos(i * 2.39996f + .25f * own);
+            Vector3 ray = new(sin * level, up, cos * level), outwards = Vector3.Normalize(ray / cloud);
+            float bearing = float.RadiansToDegrees(MathF.Atan2(ray.X, ray.Z)), rise = float.RadiansToDegrees(MathF.Asin(up));
+            if (rise < LowestCurl(bearing) + 4) continue;
+            float size = .23f / MathF.Sqrt(count) * (1.02f + .34f * own);
+            var middle = midCloud + ray * cloud * (.97f + .07f * own);
+            var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY + new Vector3(.1f, 0, .2f), outwards));
+            var above = Vector3.Cross(outwards, aside);
+            int made = b.Vertices.Count;
+            for (int ring = 0; ring <= rings; ring++)
+                for (int s = 0; s <= round; s++)
+                {
+                    float off = ring / (float)rings, angle = s * MathF.Tau / round;
+                    float wound = (Fine ? 1 : .45f) * MathF.Sin(angle * (i % 2 == 0 ? 1 : -1) + off * 9 + i) * MathF.Min(1, off * 4);
+                    var (wide, high) = MathF.SinCos(off * 1.75f);
+                    var way = outwards * high + (aside * MathF.Cos(angle) + above * MathF.Sin(angle)) * wide;
+                    float light = (1.16f - .78f * off * off) * (1 + .2f * wound) * (1 + .2f * way.Y) * (.86f + .28f * own);
+                    In(hair.Tint(light)).Add(middle + way * size * (1 + .08f * wound), way + ray * .3f, new(s * .01f, off * .03f));
+                    if (ring > 0 && s > 0) b.Quad(made + ring * (round + 1) + s, made + ring * (round + 1) + s - 1,
+                        made + (ring - 1) * (round + 1) + s - 1, made + (ring - 1) * (round + 1) + s);
+                }
+        }
+    }
+
+    /// <summary>A ball of small curls, dark between them.</summary>
     void Cloud(int columns, int rows, int curls)
     {
-        Vector3 middle = new(0, 1.728f, -.034f), size = new(.127f, .092f, .114f);
         float reach = 1.2f * MathF.Sqrt(4f / curls);
         var at = new Vector3[columns + 1, rows + 1];
         var full = new float[columns + 1, rows + 1];
@@ -90,9 +126,9 @@ sealed partial class SoldierShape
                     float far = Vector3.Distance(ray, new(sin * level, up, cos * level)) / reach;
                     if (far < 1) curl = MathF.Max(curl, MathF.Sqrt(1 - far * far) * (.86f + .14f * MathF.Sin(i * 2.7f)));
                 }
-                float lowest = float.Lerp(16, -52, Math.Clamp((MathF.Abs(bearing) - 48) / 40, 0, 1)), drawnIn = Math.Clamp((lowest - rise) / 16, 0, 1);
+                float drawnIn = Math.Clamp((LowestCurl(bearing) - rise) / 16, 0, 1);
                 full[c, r] = curl;
-                at[c, r] = middle + ray * size * (1 - drawnIn * .42f) + ray * (curl * (Close ? .022f : .028f) * (1 - drawnIn));
+                at[c, r] = midCloud + ray * cloud * (1 - drawnIn * .42f) + ray * (curl * .028f * (1 - drawnIn));
             }
         int first = b.Vertices.Count;
         for (int c = 0; c <= columns; c++)
@@ -100,10 +136,10 @@ sealed partial class SoldierShape
             {
                 var along = at[c == columns ? 1 : c + 1, r] - at[c == 0 ? columns - 1 : c - 1, r];
                 var down = at[c, Math.Min(r + 1, rows)] - at[c, Math.Max(r - 1, 0)];
-                var ray = Vector3.Normalize(at[c, r] - middle);
+                var ray = Vector3.Normalize(at[c, r] - midCloud);
                 var outwards = r == 0 ? Vector3.UnitY : Vector3.Normalize(Vector3.Cross(down, along));
                 if (Vector3.Dot(outwards, ray) < 0) outwards = -outwards;
-                float light = .3f + (Close ? 1.15f : 1.3f) * full[c, r] * full[c, r];
+                float light = .3f + 1.3f * full[c, r] * full[c, r];
                 In(hair.Tint(light * (1 + .16f * ray.Y))).Add(at[c, r], Vector3.Normalize(outwards + ray * .4f), default);
                 if (r == 0 || c == 0) continue;
                 b.Quad(Made(c, r), Made(c, r - 1), Made(c - 1, r - 1), Made(c - 1, r));

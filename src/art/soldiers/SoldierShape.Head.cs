@@ -364,7 +364,6 @@ sealed partial class SoldierShape
     void Neck()
     {
         float half = Girth(.062f, .079f, .073f);
-        Vector3 underJaw = Fine ? new(.66f, .52f, .5f) : new(.83f);
         int first = b.Vertices.Count;
         In(o.Flushed(.25f).Tint(.86f)).Loft(Fine
             ? [new(1.47f, half * 1.62f, half * 1.24f, 0, -.018f), new(1.51f, half * 1.12f, half * 1.17f, 0, -.018f), new(1.54f, half * .96f, half * 1.07f, 0, -.016f),
@@ -372,7 +371,8 @@ sealed partial class SoldierShape
             : [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.61f, half * .66f, half * .72f, 0, -.012f)],
             Close ? 15 : 20, 0, closeStart: false, closeEnd: false);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])          // the head's shade lies on it
-            vertex = vertex.Tint(Vector3.Lerp(new(1.08f), underJaw, Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
+            vertex = vertex.Tint(float.Lerp(1.08f, Fine ? float.Lerp(.86f, .58f, Smoothing.Step(-.03f, .03f, vertex.Position.Z)) : .83f,
+                Math.Clamp((vertex.Position.Y - 1.5f) / .07f, 0, 1)));
         if (o.Kerchief || o.Scarf || o.Collar || o.Fangs || o.Broad || o.Cloak) return;
         Form nape = new(20, [new(1.47f, half * 1.56f, half * 1.2f, 0, -.018f), new(1.535f, half, half * 1.09f, 0, -.017f), new(1.57f, half * .86f, half * .92f, 0, -.015f)]);
         Patch(o.Cloth.Tint(.78f), nape, Back, 112, [1.472f], [1.54f, 1.532f, 1.512f, 1.476f], .011f);     // a collar that stands up behind

@@ -153,7 +153,7 @@ sealed partial class SoldierShape
     }
 
     /// From the neck up: every step is as fine as what it has to show.
-    static float[] SkinRows(float upTo)
+    float[] SkinRows(float upTo)
     {
         var rows = new List<float> { 1.537f, 1.5385f, 1.5405f, 1.543f, 1.546f, 1.5495f };
         Go(1.584f, .0029f);
@@ -162,7 +162,7 @@ sealed partial class SoldierShape
             -.0162f, -.0148f, -.0134f, -.012f, -.0106f, -.0092f, -.0078f, -.0064f, -.005f, -.0037f, -.0025f, -.0015f, -Seam,
             Seam, .0015f, .0025f, .0036f, .0048f, .006f, .0072f, .0085f, .0099f, .0115f, .0132f,
         ];
-        foreach (float above in mouth) rows.Add(MouthY + above);
+        for (int i = 0; i < mouth.Length; i += o.Beard ? 3 : 1) rows.Add(MouthY + mouth[i]);        // a beard hides it
         Go(1.654f, .00165f);
         Go(1.704f, .0031f);
         Go(1.73f, .0055f);
