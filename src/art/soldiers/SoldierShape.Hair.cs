@@ -135,11 +135,16 @@ sealed partial class SoldierShape
     void Layered()
     {
         foreach (var (bearing, tint) in ((float, float)[])[(180, .86f), (154, .96f), (129, .84f), (206, .92f), (231, .88f)])
-            Lock(new(bearing, 26, .006f), new(bearing, -10, .014f), new(180 + (bearing - 180) * .92f, -56, .003f), .037f, .014f, .8f, .4f, tint);
-        foreach (var (bearing, end, tint) in ((float, float, float)[])[(167, -30, 1.08f), (141, -24, 1), (116, -16, 1.1f), (194, -25, 1), (219, -31, 1.08f), (244, -16, .98f)])
-            Lock(new(bearing, 52, .006f), new(bearing, 14, .021f), new(bearing, end, .009f), .038f, .015f, .8f, .35f, tint);
-        Locks(new(92, 48, .004f), new(92, 22, .014f), new(86, 6, .006f), .03f, .013f, .8f, .4f, .94f);             // over the ear
-        Locks(new(69, 42, .002f), new(71, 12, .007f), new(75, o.Beard ? -26 : -14, .002f), .016f, .009f, .9f, .4f, .9f);  // before it
+        {
+            var end = new OnHead(180 + (bearing - 180) * .92f, -56, .003f);
+            Lock(new(bearing, 26, .006f), new(bearing, -10, .014f), end, .037f, .014f, root: .8f, tip: .4f, tint);
+        }
+        ReadOnlySpan<(float Bearing, float End, float Tint)> upper =
+            [(167, -30, 1.08f), (141, -24, 1), (116, -16, 1.1f), (194, -25, 1), (219, -31, 1.08f), (244, -16, .98f)];
+        foreach (var (bearing, end, tint) in upper)
+            Lock(new(bearing, 52, .006f), new(bearing, 14, .021f), new(bearing, end, .009f), .038f, .015f, root: .8f, tip: .35f, tint);
+        Locks(new(92, 48, .004f), new(92, 22, .014f), new(86, 6, .006f), .03f, .013f, root: .8f, tip: .4f, tint: .94f);             // over the ear
+        Locks(new(69, 42, .002f), new(71, 12, .007f), new(75, o.Beard ? -26 : -14, .002f), .016f, .009f, root: .9f, tip: .4f, tint: .9f);
     }
 
     /// What shows under a hat: his is cut short to the neck, hers is gathered in the nape.
@@ -154,7 +159,8 @@ sealed partial class SoldierShape
         {
             bool isFlat = o.Head is Headgear.Beanie or Headgear.FurHat;         // under wool and fur
             if (Close && !isFlat) Layered();
-            else Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar, Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2, isFlat ? .01f : .0145f);
+            else Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar, Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2,
+                isFlat ? .01f : .0145f);
             return;
         }
         Combed(new(180, -14));
@@ -406,12 +412,18 @@ sealed partial class SoldierShape
     /// From the parting over the head and down, all round it.
     static readonly (OnHead Start, OnHead Over, OnHead End, float Tint)[] bob =
     [
-        (new(-23, 48, .004f), new(30, 38, .027f), new(44, -40, .007f), 1.08f), (new(-24, 56, .010f), new(62, 46, .033f), new(72, -47, .019f), .94f),
-        (new(-26, 66, .013f), new(92, 46, .029f), new(98, -49, .021f), 1.06f), (new(-30, 76, .016f), new(122, 44, .030f), new(124, -54, .027f), .97f),
-        (new(-40, 84, .016f), new(150, 44, .027f), new(148, -52, .023f), 1.1f), (new(180, 86, .016f), new(176, 44, .032f), new(172, -57, .028f), .95f),
-        (new(-60, 84, .016f), new(202, 44, .027f), new(196, -53, .023f), 1.05f), (new(-40, 76, .016f), new(230, 44, .028f), new(220, -55, .027f), .92f),
-        (new(-30, 66, .013f), new(258, 46, .024f), new(244, -50, .022f), 1.08f), (new(-26, 58, .011f), new(284, 44, .023f), new(270, -50, .020f), .96f),
-        (new(-24, 50, .008f), new(306, 36, .015f), new(296, -45, .013f), 1.1f), (new(-23, 46, .004f), new(320, 30, .009f), new(314, -38, .005f), 1),
+        (new(-23, 48, .004f), new(30, 38, .027f), new(44, -40, .007f), 1.08f),
+        (new(-24, 56, .01f), new(62, 46, .033f), new(72, -47, .019f), .94f),
+        (new(-26, 66, .013f), new(92, 46, .029f), new(98, -49, .021f), 1.06f),
+        (new(-30, 76, .016f), new(122, 44, .03f), new(124, -54, .027f), .97f),
+        (new(-40, 84, .016f), new(150, 44, .027f), new(148, -52, .023f), 1.1f),
+        (new(180, 86, .016f), new(176, 44, .032f), new(172, -57, .028f), .95f),
+        (new(-60, 84, .016f), new(202, 44, .027f), new(196, -53, .023f), 1.05f),
+        (new(-40, 76, .016f), new(230, 44, .028f), new(220, -55, .027f), .92f),
+        (new(-30, 66, .013f), new(258, 46, .024f), new(244, -50, .022f), 1.08f),
+        (new(-26, 58, .011f), new(284, 44, .023f), new(270, -50, .02f), .96f),
+        (new(-24, 50, .008f), new(306, 36, .015f), new(296, -45, .013f), 1.1f),
+        (new(-23, 46, .004f), new(320, 30, .009f), new(314, -38, .005f), 1),
     ];
 
     /// Parted at one side, and cut straight below the ears.

@@ -88,7 +88,7 @@ sealed partial class SoldierShape
             float bearing = float.RadiansToDegrees(MathF.Atan2(ray.X, ray.Z)), rise = float.RadiansToDegrees(MathF.Asin(up));
             if (rise < LowestCurl(bearing) + 4) continue;
             float size = .23f / MathF.Sqrt(count) * (1.02f + .34f * own);
-            var middle = midCloud + ray * cloud * (.97f + .07f * own);
+            var middle = midCloud + ray * cloud * (.97f + .07f * own - .12f * MathF.Max(0, up) * up);
             var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY + new Vector3(.1f, 0, .2f), outwards));
             var above = Vector3.Cross(outwards, aside);
             int made = b.Vertices.Count;
