@@ -45,7 +45,15 @@ public sealed class UnusedGun : Component
             foreach (ovGunRecordInfo other in Tables.GetFactoryItems<ovGunRecordInfo>()!)
                 if (shown < kin.Length && other != record && other.IsClass == record.IsForAll && (record.IsForAll || other.guntype == record.guntype))
                     kin[shown++].SpriteName = other.image + "_m";
-        for (int i = 0; i < kin.Length; i++) kin[i].Object.Parent!.Active = i < shown;
+        // The fewer there are, the larger.
+        const float Cell = 104, Row = 5, Largest = 1.6f;
+        float scale = Math.Clamp(Row / Math.Max(shown, 1), 1, Largest);
+        kinGrid.CellWidth = Cell * scale;
+        for (int i = 0; i < kin.Length; i++)
+        {
+            kin[i].Object.Parent!.Active = i < shown;
+            kin[i].Object.Parent!.LocalScale = new(scale);
+        }
         kinGrid.repositionNow = true;
     }
 

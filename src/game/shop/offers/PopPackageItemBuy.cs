@@ -32,9 +32,20 @@ public sealed class PopPackageItemBuy : PopUpPage
             objItem[i].Active = i < PackData.Count;
             if (i < PackData.Count) Draw(PackSlot[i], PackData[i]);
         }
-        itemGrid.Reposition();
+        Spread();
         for (int i = 0; i < objMoneyIcon.Length; i++) objMoneyIcon[i].Active = i == row.iSellType - 1;
         uiMoney.Text = Price(row).Written();
+    }
+
+    // Few things are shown larger.
+    void Spread()
+    {
+        const int Few = 4;
+        const float Larger = 1.2f, Cell = 150;
+        float scale = PackData.Count <= Few ? Larger : 1;
+        foreach (var item in objItem) item.LocalScale = new(scale);
+        itemGrid.CellWidth = Cell * scale;
+        itemGrid.Reposition();
     }
 
     static void Draw(PackSlotItem slot, PackItem item)
