@@ -28,7 +28,7 @@ public static partial class Machines
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
         Add("Hulk", (b, _) => Hulk(b));
-        Add("Crater", (b, _) => b.Heaved(Palette.Concrete with { Rgb = 0x74747C }, 1.12f, .8f, .5f, 15, new(4)));      // where the walker has come down
+        Add("Crater", (b, _) => b.Heaved(rubble, 1.12f, .8f, .5f, 15, new(4), coat: landing));       // where the walker has come down
         Add("BurntGuard", (b, _) => Burnt(b, mesh => MechShape.Guard(mesh, -1)));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("HotKnee", (b, _) => HotKnee(b));
@@ -200,7 +200,7 @@ public static partial class Machines
     }
 
     // The mine's limbs, dark in a lamp's light, too: so it stands out from the floor.
-    static readonly Paint shade = frame.Tint(.5f);
+    static readonly Paint shade = frame.Tint(.5f), rubble = new(0x5C5854, .1f, Grain.Concrete, .9f), landing = new(0x2C6468, .4f, Grain.Concrete, .6f);
 
     /// A mine with eyes: one great charge that glows in the shell on its back.
     static void Crab(MeshBuilder b)

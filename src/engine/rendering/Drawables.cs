@@ -10,6 +10,7 @@ static class Drawables
     public static readonly List<Lamp> Lamps = [];
     public static readonly List<Atmosphere> Atmospheres = [];
     public static readonly List<Scenery> Sceneries = [];
+    public static readonly List<Skyline> Skylines = [];
     public static readonly List<ScreenPicture> Pictures = [];
 
     /// What the drawing layer may take off the graphics card.
@@ -17,7 +18,7 @@ static class Drawables
 
     static readonly bool reset = Statics.OnReset(() =>
     {
-        Cameras.Clear(); Renderers.Clear(); Lamps.Clear(); Atmospheres.Clear(); Sceneries.Clear(); Pictures.Clear();
+        Cameras.Clear(); Renderers.Clear(); Lamps.Clear(); Atmospheres.Clear(); Sceneries.Clear(); Skylines.Clear(); Pictures.Clear();
     });
 
     public static void Forget(IOnCard? thing)

@@ -117,6 +117,7 @@ public sealed class Scenery : Component, IOperation
             scenery.Prepare();
             scenery.work?.Wait();
         }
+        foreach (var skyline in Drawables.Skylines) skyline.Finish();
         MeshStore.Finish();
     }
 

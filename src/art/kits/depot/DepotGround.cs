@@ -18,7 +18,7 @@ static class DepotGround
         soot = new(0x1E1C1E, .2f),
         broken = new(0xA8A49C, .2f),
         rail = new(0x80989A, .7f),
-        ballast = new(0x5E6268, .6f, Grain.Stone, .9f),
+        ballast = new(0x42464C, .3f, Grain.Leaves, 1),
         kerb = new(0x727E7E, .5f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);

@@ -48,7 +48,7 @@ static class DepotKit
         Shapes.Add("Depot/WaterTower", (b, _) => DepotRange.WaterTower(b));
         Shapes.Add("Depot/Distance", (b, o) => DepotRange.Distance(b, o.Mark));
         Shapes.Add("Depot/Firs", (b, o) => DepotLand.Firs(b, o.SizeOr(10, 0, 30), o.Seed));
-        Shapes.Add("Depot/Mountains", (b, _) => DepotLand.Mountains(b));
+        Shapes.Add("Depot/Meadow", (b, _) => DepotLand.Meadow(b));
         Shapes.Add("Ground/Range", (b, _) => DepotRange.Ground(b));
         Shapes.Add("Ground/Depot", (b, _) => DepotGround.Depot(b));
         Shapes.Add("Ground/Proving", (b, _) => DepotGround.Proving(b));

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -8,11 +7,8 @@ namespace Art;
 static class DepotLand
 {
     static readonly Paint
-        needles = new(0x34584A, .1f), sunny = new(0x94A850, .1f), bark = new(0x5C4634, .1f),
-        meadow = new(0x52684A, .05f),
-        rock = new(0x343E4A, .05f),
-        mist = new(0x4C5C70, .02f),
-        snow = new(0xB4BCC4, .05f);
+        needles = new(0x34543A, .1f), sunny = new(0x94A850, .1f), bark = new(0x5C4634, .1f),
+        meadow = new(0x4C5030, .05f, Grain.Leaves, .8f);
 
     /// A wood of that size around its origin.
     public static void Firs(MeshBuilder b, Vector3 size, int seed)
@@ -59,48 +55,10 @@ static class DepotLand
         }
     }
 
-    /// Meadows out to two chains of mountains, the far one higher: between them lies haze.
-    public static void Mountains(MeshBuilder b)
+    /// Out to where the mountains begin, which are painted into the sky.
+    public static void Meadow(MeshBuilder b)
     {
         b.Paint = meadow;
-        b.Sheet(-300, -300, 300, 300, -.2f, 75);    // meadow
-        Chain(b, 262, 110, 54, .74f, new(4), [(1, 0), (.62f, .2f), (.26f, .55f), (0, 1)]);
-        Chain(b, 400, 150, 150, .66f, new(11), [(.56f, .26f), (.27f, .56f), (0, 1)]);
-    }
-
-    // One crest that runs round the valley, with summits and saddles. Spurs come down from it, with gullies between them; snow lies above a
-    // ragged line, woods on the feet, and mist between them and what stands before. The slope runs from what can be seen of the foot up.
-    static void Chain(MeshBuilder b, float distance, float depth, float height, float snowLine, Random chance, ReadOnlySpan<(float In, float Up)> slope)
-    {
-        const int sides = 124;
-        var corners = new Vector3[slope.Length, sides];
-        float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
-        for (int side = 0; side < sides; side++)
-        {
-            float round = side * MathF.Tau / sides, swell = MathF.Sin(round * 5 + first) * .5f + MathF.Sin(round * 13 + second) * .5f;
-            float spur = MathF.Sin(side * 1.35f + second);
-            float crest = height * (.66f + .26f * swell + .07f * spur + chance.Within(.05f));
-            for (int ring = 0; ring < slope.Length; ring++)
-            {
-                var (inwards, up) = slope[ring];
-                float reach = ring == 0 || ring == slope.Length - 1 ? 1 : 1 + .22f * spur + chance.Within(.07f);
-                var way = Symmetry.Around(-side - chance.Within(.18f), sides) * (distance - inwards * reach * depth);
-                corners[ring, side] = new(way.X, up * crest - 1, way.Y);
-            }
-        }
-        int begun = b.Vertices.Count;
-        b.Crag(corners, (at, normal) => InMist(at.Y / (height * .6f),
-            at.Y > height * (snowLine + .1f * MathF.Sin(at.X * .09f + at.Z * .07f)) && normal.Y > .34f ? snow
-            : rock.Tint(.55f + normal.Y * .5f)));
-        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[begun..])      // the night's soft light: no facet stands out
-            vertex.Normal = Vector3.Normalize(vertex.Normal + Vector3.Normalize(new(-vertex.Position.X, distance * .8f, -vertex.Position.Z)));
-
-        // All mist at the foot, and clear higher up.
-        static Paint InMist(float up, Paint land)
-        {
-            float clear = Math.Clamp(up, 0, 1);
-            uint Mixed(int shift) => (uint)float.Lerp(mist.Rgb >> shift & 255, land.Rgb >> shift & 255, clear) << shift;
-            return land with { Rgb = Mixed(16) | Mixed(8) | Mixed(0), Glow = .05f * (1 - clear) };
-        }
+        b.Sheet(-300, -300, 300, 300, -.2f, 75);
     }
 }

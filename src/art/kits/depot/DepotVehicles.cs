@@ -9,7 +9,8 @@ static class DepotVehicles
 {
     const float Deck = 1.15f, Gauge = 1.44f;
     static readonly Paint glass = new(0x2C4450, .9f), sheen = new(0x6C94A8, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f),
-        sleeper = new(0x6A5A4C, .25f, Grain.Wood, .95f);
+        sleeper = new(0x2C2622, .15f, Grain.Wood, .95f),
+        runsOn = new(0xB8C8D0, .9f, Grain.Scratches, .3f);
 
     /// <param name="isBurnt">Its lamps are out.</param>
     public static void Truck(MeshBuilder b, Paint paint, bool isBurnt = false)
@@ -183,30 +184,39 @@ static class DepotVehicles
         {
             b.Chunk(Palette.SteelDark, side * 1.14f, -.64f, -.06f, .09f, 1.24f, .12f);                          // frame
             b.Paint = Palette.Black;
-            b.Bar(new(side * .16f, -.52f, -.09f), new(side * .62f, .22f, -.08f), .018f, sides: 4);              // wiper
+            b.Bar(new(side * .1f, -.52f, -.13f), new(side * .9f, -.4f, -.1f), .018f, sides: 4);                 // wiper, at rest
         }
         b.Chunk(Palette.SteelDark, 0, -.64f, -.06f, .1f, 1.24f, .12f);
         foreach (float y in (float[])[-.66f, .52f]) b.Chunk(Palette.SteelDark, 0, y, -.07f, 2.4f, .09f, .14f);
         b.Chunk(Roof.Tint(1.15f), 0, .6f, -.16f, 2.56f, .07f, .42f);                                            // its peak keeps the rain off
     }
 
-    // Behind the glass, in the light of his cab: an old hand with a white moustache.
+    // In the light of his cab: an old hand with a white moustache, who leans forward to see what lies on the rails.
     static void Driver(MeshBuilder b)
     {
-        Paint coat = new(0x2A4C74, .1f, Glow: .06f), skin = new(0xDC9468, .1f, Glow: .16f), white = new(0xF4EEE0, .1f, Glow: .2f), cap = new(0x24344C, .1f, Glow: .04f);
-        b.Decal(coat, -.046f, [new(-.34f, -.42f), new(.34f, -.42f), new(.31f, -.16f), new(.18f, -.05f), new(-.18f, -.05f), new(-.31f, -.16f)]);
-        b.Decal(new(0xD0402C, .1f, Glow: .1f), -.051f, [new(-.13f, -.05f), new(.13f, -.05f), new(0, -.22f)]);      // neckerchief
-        b.Spot(skin, 0, .1f, -.056f, .175f, 16);
+        Paint coat = new(0x2C5484, .1f, Glow: .03f), skin = new(0xD88C60, .1f, Glow: .06f), white = new(0xF4EEE0, .1f, Glow: .08f), cap = new(0x24344C, .2f, Glow: .02f);
+        b.Paint = coat;
+        b.Ball(0, -.36f, -.03f, .36f, .3f, .075f, 14);
+        b.Paint = new(0xD0402C, .1f, Glow: .04f);
+        b.Ball(0, -.09f, -.085f, .13f, .05f, .035f, 8);                                                         // neckerchief
+        b.Paint = skin;
+        b.Ball(0, .1f, -.08f, .16f, .19f, .09f, 16);
         if (b.Distant) return;
-        b.Spot(skin.Tint(.8f), 0, .085f, -.061f, .035f, 8);                                                     // nose
+        b.Ball(0, .08f, -.17f, .036f, .045f, .04f, 8);                                                          // nose
         foreach (int side in LeftAndRight)
         {
-            b.Spot(Palette.Black, side * .065f, .135f, -.061f, .02f, 8);
-            b.Decal(white, -.066f, [new(0, .066f), new(0, .01f), new(side * .11f, -.035f), new(side * .15f, .02f)]);
+            b.Paint = skin.Tint(.85f);
+            b.Ball(side * .16f, .1f, -.07f, .03f, .05f, .03f, 6);                                               // ears
+            b.Paint = Palette.Black;
+            b.Ball(side * .062f, .135f, -.158f, .019f, .024f, .012f, 6);
+            b.Paint = white;
+            b.Bar(new(side * .012f, .035f, -.175f), new(side * .135f, -.01f, -.14f), .036f, .012f, 6);          // moustache
+            b.Bar(new(side * .03f, .185f, -.165f), new(side * .1f, .175f, -.15f), .012f, sides: 4);             // brows
         }
-        b.Decal(cap, -.061f, [new(-.19f, .19f), new(.19f, .19f), new(.22f, .33f), new(0, .38f), new(-.22f, .33f)]);
-        b.Patch(Palette.Yellow, 0, .2f, -.066f, .38f, .04f);
-        b.Patch(Palette.Black, 0, .168f, -.071f, .42f, .034f);                                                  // its peak
+        b.Paint = cap;
+        b.Ball(0, .28f, -.08f, .21f, .08f, .1f, 14);
+        b.Slab(Palette.Yellow.Tint(.9f), 0, .205f, -.1f, .31f, .035f, .15f);
+        b.Chunk(Palette.Black, 0, .178f, -.17f, .27f, .026f, .09f);                                             // its peak
     }
 
     static void Nose(MeshBuilder b)
@@ -259,7 +269,7 @@ static class DepotVehicles
         b.Spot(Palette.Lamp, 0, 2.77f, .77f, .11f, 12);                                                         // the lamp on the roof
     }
 
-    /// So low that feet pass over it.
+    /// So low that feet pass over it: the sleepers lie in the gravel to their upper side.
     public static void Track(MeshBuilder b, float length)
     {
         const float section = 10;
@@ -267,15 +277,15 @@ static class DepotVehicles
         for (float x = (section - length) / 2; x < length / 2; x += section)
             foreach (int side in LeftAndRight)
             {
-                b.Slab(Rust.Tint(.55f), x, 0, side * Gauge / 2, section, .07f, .15f);                           // rails: rusty but where wheels run
-                b.Slab(Palette.SteelBright, x, .07f, side * Gauge / 2, section, .03f, .08f);
+                b.Slab(Rust.Tint(.4f), x, 0, side * Gauge / 2, section, .07f, .15f);                            // rails: rusty but where wheels run
+                b.Slab(runsOn, x, .07f, side * Gauge / 2, section, .03f, .075f);
             }
-        for (float x = -length / 2; x < length / 2; x += .9f)
+        for (float x = -length / 2; x < length / 2; x += .72f)
         {
             if (MathF.Abs(x) > 24) continue;
             using var _ = b.Place(x, 0, chance.Within(.05f), chance.Within(2));
-            b.Slab(sleeper.Tint(chance.Between(.8f, 1.2f)), 0, -.02f, 0, .28f, .065f, 2.5f + chance.Within(.07f));
-            foreach (int side in LeftAndRight) b.Pool(Palette.SteelDark, 0, .049f, side * Gauge / 2, .2f, .36f);     // plates that hold the rails
+            b.Slab(sleeper.Tint(chance.Between(.75f, 1.25f)), 0, -.02f, 0, .27f, .034f, 2.5f + chance.Within(.07f));
+            foreach (int side in LeftAndRight) b.Pool(Palette.SteelDark.Tint(.7f), 0, .018f, side * Gauge / 2, .2f, .36f);     // plates that hold the rails
         }
     }
 

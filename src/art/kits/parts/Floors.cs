@@ -180,14 +180,24 @@ static class Floors
         }
 
         /// Slabs of a floor that something has broken: they stand up round the place, leaning outwards.
-        public void Heaved(Paint floor, float wide, float deep, float largest, int slabs, Random chance)
+        /// <param name="coat">What the floor is painted with, if one comes close to them.</param>
+        public void Heaved(Paint floor, float wide, float deep, float largest, int slabs, Random chance, Paint? coat = null)
         {
             for (int i = 0; i < slabs; i++)
             {
                 float bearing = (i + chance.Within(.35f)) * 360 / slabs, size = chance.Between(.36f, 1) * largest, away = chance.Between(.86f, 1.3f);
                 var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
                 using (b.Place(sin * wide * away, largest * -.08f, cos * deep * away, bearing + chance.Within(24), -chance.Between(6, 42), chance.Within(16)))
-                    b.Slab(floor.Tint(chance.Between(.6f, 1)), 0, 0, 0, size * chance.Between(.8f, 1.5f), largest * .26f, size);
+                {
+                    float tone = chance.Between(.6f, 1), broad = size * chance.Between(.8f, 1.5f), thick = largest * .26f;
+                    if (coat == null)
+                    {
+                        b.Slab(floor.Tint(tone), 0, 0, 0, broad, thick, size);
+                        continue;
+                    }
+                    b.Chunk(floor.Tint(tone), 0, 0, 0, broad, thick, size, chance.Between(.76f, 1), chance.Between(.76f, 1));
+                    b.Slab(coat.Tint(tone), 0, thick, 0, broad * .7f, .012f, size * .7f);
+                }
             }
         }
 

@@ -7,7 +7,7 @@ using static Art.PolarKit;
 
 namespace Art;
 
-/// What lies beyond the station: mountains inland, and the sea with its ice and its birds.
+/// What lies beyond the station: the sea with its ice and its birds.
 static class PolarDistance
 {
     const float SeaLevel = -1.6f, Horizon = 360;
@@ -19,7 +19,8 @@ static class PolarDistance
     static readonly Paint
         sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
         surf = new(0xC8E8E4, 0), bright = new(0x70BCBC, 0), shallow = new(0x3C90A0, 0), water = new(0x2C7088, 0), deep = new(0x245878, 0),
-        gleam = new(0xFFC080, 0), clear = new(0x2C7CB4, 0);
+        gleam = new(0xFFC080, 0), clear = new(0x2C7CB4, 0),
+        air = new(0xA8BCDC, 0);         // what lies before all that is far away
 
     public static void Build(MeshBuilder b)
     {
@@ -29,7 +30,6 @@ static class PolarDistance
         Swell(b, new(9));
         Floes(b, chance);
         Coast(b, chance);
-        PolarMountains.Build(b);
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> bergs =
         [
             (150, 118, 12, 34), (130, 30, 20, 18), (58, -78, 11, 21), (76, -70, 7, 10), (150, -130, 30, 24),
@@ -47,10 +47,9 @@ static class PolarDistance
             var at = vertex.Position * stretch;
             if (vertex.Uv == default) vertex.Uv = MathF.Abs(vertex.Normal.Y) > .8f ? new(at.X, at.Z) : new(at.X + at.Z, at.Y);
             vertex.Normal = averted;
-            // The mountains have their own.
             float away = new Vector2(vertex.Position.X, vertex.Position.Z).Length();
             if (vertex.Position.Y > SeaLevel + .5f && away is > 55 and < 180)
-                vertex.Color = IceFinds.Veiled(vertex.Color, PolarMountains.Air, .3f * Smoothing.Step(55, 120, away));
+                vertex.Color = IceFinds.Veiled(vertex.Color, air, .3f * Smoothing.Step(55, 120, away));
         }
     }
 
@@ -177,7 +176,7 @@ static class PolarDistance
     };
 
     // Over the cold water lies haze. `up`: the share of its height.
-    static Paint Hazy(Paint paint, float up) => paint.Towards(PolarMountains.Air, .55f * MathF.Pow(Math.Clamp(1 - up, 0, 1), 2));
+    static Paint Hazy(Paint paint, float up) => paint.Towards(air, .55f * MathF.Pow(Math.Clamp(1 - up, 0, 1), 2));
 
     // A gate that the waves have cut through a berg, along x: a broad front, thick walls within, and a dark line where it stands in the water.
     static void Arch(MeshBuilder b)

@@ -2,6 +2,9 @@
 in vec2 at; out vec4 result;
 uniform vec3 toSun, skyTop, skyLow, fog, fogSun, sun;
 uniform float exposure, heaped, icy;
+uniform sampler2D mountains;            // see Mountains.cs
+uniform vec3 rock, snow, wood;
+uniform float reach;                    // how far up they go, in radians; 0 for none
 
 float dots(vec2 p) { return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453); }
 
@@ -69,6 +72,15 @@ void main() {
         c += icy * ring * smoothstep(0, .12, up) * (.34 + 2.2 * exp2(-beside * beside)) * mix(vec3(1.1, .62, .3), vec3(.62, .78, 1), clamp(away * 30 + .1, 0, 1));
     }
     c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
+    if (asin(up) < reach * .998) {
+        vec4 there = textureLod(mountains, vec2(atan(d.x, d.z) / 6.2832, max(asin(up) / reach, .002)), 0);
+        if (there.a > 0) {
+            there.rgb /= there.a;
+            vec3 land = there.g < .5 ? mix(wood, rock, there.g * 2) : mix(rock, snow, there.g * 2 - 1);
+            land *= mix(skyLow, skyTop, .35) * (.55 + .45 * there.r) + sun * there.r * .55;
+            c = mix(c, mix(land, mix(fog, fogSun, into * into * into), there.b), there.a);
+        }
+    }
     c *= exposure;
     vec3 toned = c * (c * 2.0 + .35) / (c * (c * 1.9 + .9) + .45);
     result = vec4(sqrt(toned).grb, max(c.g - 1, 0) * .5 * ALL_GLOW + ALL_AIR);
