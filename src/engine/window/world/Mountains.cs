@@ -6,8 +6,8 @@ using System.Threading.Tasks;
 namespace Engine;
 
 /// <summary>
-/// Paints chains of mountains as a level sees them, all around. The picture tells of each place how much sun it has, what lies there (woods, rock, snow)
-/// and how much air is before it; sky.frag gives it the colours of the hour.
+/// Paints chains of mountains as a level sees them, all around. The picture tells of each place how much sun it has, what lies there
+/// (woods, rock, snow) and how much air is before it; sky.frag gives it the colours of the hour.
 /// </summary>
 sealed class Mountains
 {
@@ -17,7 +17,7 @@ sealed class Mountains
     public const float Reach = .46f;
 
     const float Near = 130, Far = 760;
-    const int Steps = 460;
+    const int Steps = 460, Streaks = 920;
 
     /// <param name="Turn">Where the first of its spurs runs.</param>
     readonly record struct Peak(Vector2 Middle, float Half, float High, int Spurs, float Turn);
@@ -26,6 +26,7 @@ sealed class Mountains
     readonly Skyline skyline;
     readonly Vector3 toSun;
     readonly float[] ways = new float[Steps];
+
     // Column by column, from near to far: the great forms alone, and all there is.
     readonly float[] forms = new float[Width * Steps], heights = new float[Width * Steps];
 
@@ -36,8 +37,8 @@ sealed class Mountains
         foreach (var chain in skyline.Chains)
             for (int i = 0; i < chain.Count; i++)
             {
-                float size = .55f + chance.NextSingle() * .45f, bearing = float.Lerp(skyline.From, skyline.To, (i + .2f + .6f * chance.NextSingle()) / chain.Count);
-                var (sin, cos) = MathF.SinCos(bearing * MathF.PI / 180);
+                float size = .55f + chance.NextSingle() * .45f, share = (i + .2f + .6f * chance.NextSingle()) / chain.Count;
+                var (sin, cos) = MathF.SinCos(float.Lerp(skyline.From, skyline.To, share) * MathF.PI / 180);
                 peaks.Add(new(new Vector2(sin, cos) * chain.Away * (.94f + .12f * chance.NextSingle()), chain.Half * (.75f + size * .4f), chain.High * size,
                     chance.Next(4, 7), chance.NextSingle()));
             }
@@ -83,13 +84,13 @@ sealed class Mountains
         {
             var peak = peaks[i];
             var off = bent - peak.Middle;
-            float out_ = off.Length() / peak.Half;
-            if (out_ > 1) continue;
+            float away = off.Length() / peak.Half;
+            if (away > 1) continue;
             float turn = (MathF.Atan2(off.Y, off.X) / MathF.Tau + 1) * peak.Spurs + peak.Turn;
             turn += .22f * MathF.Sin(turn * MathF.Tau / peak.Spurs + i);
-            float cut = MathF.Min(1, out_ * 2.6f), down = out_ * (1 + (1 - Ridge(turn)) * .55f * cut);
+            float cut = MathF.Min(1, away * 2.6f), down = away * (1 + (1 - Ridge(turn)) * .55f * cut);
             form = MathF.Max(form, peak.High * Slope(down));
-            all = MathF.Max(all, peak.High * Slope(down + (1 - Ridge(turn * 3 + .5f + out_ * .6f)) * .1f * cut));
+            all = MathF.Max(all, peak.High * Slope(down + (1 - Ridge(turn * 3 + .5f + away * .6f)) * .1f * cut));
         }
         if (all <= 0) return default;
         all += (Rough(at, 13, 5) * 7 + Rough(at, 6, 6) * 3.4f + Rough(at, 2.8f, 7) * 1.4f) * MathF.Min(1, all / 14);
@@ -174,13 +175,16 @@ sealed class Mountains
             Vector3 form = Normal(forms), all = Normal(heights);
             float sun = Vector3.Dot(Vector3.Normalize(form * .65f + all * .35f), light);
             float lit = Smoothing.Step(.2f, .34f, sun) * .7f + Smoothing.Step(.4f, .85f, sun) * .3f;
-            float streak = Noise.Cells(column * .15f, height / 9, 4096, 4096, skyline.Seed) - .5f;
-            float snow = Smoothing.Step(-.02f, .02f, (height - skyline.SnowFrom) * .0053f + .42f - (1 - all.Y) * 1.05f + streak * .16f + (forms[first + i] - height) * .02f);
+            float streak = Noise.Cells(column * (Streaks / (float)Width), height / 9, Streaks, 4096, skyline.Seed) - .5f;
+            // It lies deeper the higher up, in gullies and where it is less steep.
+            float holds = .42f + (height - skyline.SnowFrom) * .0053f + (forms[first + i] - height) * .02f + streak * .16f;
+            float snow = Smoothing.Step(-.02f, .02f, holds - (1 - all.Y) * 1.05f);
             float wood = Smoothing.Step(1.5f, -1.5f, height - skyline.WoodTo - streak * 8);
             float air = 1 - MathF.Exp(-MathF.Max(0, far - 170) / 700), low = Math.Clamp(1 - height / (far * .15f), 0, 1);
             return new(lit, .5f + .5f * snow * (1 - wood) - .5f * wood, air + (1 - air) * low * low * .85f, 1);
 
-            Vector3 Normal(float[] of) => Vector3.Normalize(Vector3.UnitY - aside * ((of[right + i] - of[left + i]) / wide) - outward * ((of[first + i + 1] - of[first + i - 1]) / deep));
+            Vector3 Normal(float[] of) => Vector3.Normalize(Vector3.UnitY
+                - aside * ((of[right + i] - of[left + i]) / wide) - outward * ((of[first + i + 1] - of[first + i - 1]) / deep));
         }
     }
 }

@@ -7,7 +7,8 @@ namespace Engine;
 /// The sky stands still, so it is painted once; each frame only looks at the picture.
 sealed partial class WorldDrawer
 {
-    readonly record struct SkyLook(Vector3 ToSun, Vector3 Sun, Vector3 Top, Vector3 Low, Vector3 Haze, Vector3 HazeToSun, float Exposure, float Heaped, float Icy, Skyline? Skyline);
+    readonly record struct SkyLook(Vector3 ToSun, Vector3 Sun, Vector3 Top, Vector3 Low, Vector3 Haze, Vector3 HazeToSun, float Exposure,
+        float Heaped, float Icy, Skyline? Skyline);
 
     /// A sky alone is soft. Mountains are to be as sharp as what stands before them.
     const int SkyPixels = 1024, SkylinePixels = 2048;
