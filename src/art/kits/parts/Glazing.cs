@@ -9,7 +9,7 @@ static class Glazing
     /// How high the skyline stands in a pane, as a share, for a place along a wall. It runs on from pane to pane.
     public static float Skyline(float along) => .36f + .11f * MathF.Sin(along * 1.3f) + .06f * MathF.Sin(along * 3.7f + 1);
 
-    static readonly Paint haze = new(0x9CC4D4, .9f), sky = new(0x4C86B0, .9f);
+    static readonly Paint haze = new(0x74A0B4, .5f), sky = new(0x4880A8, .7f);
 
     extension(MeshBuilder b)
     {

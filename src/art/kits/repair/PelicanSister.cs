@@ -212,15 +212,26 @@ static class PelicanSister
             b.Paint = Primer;
             b.Flat(-Vector3.UnitZ, from, to, toIn, fromIn);
             if (b.Distant) continue;
-            b.Paint = Primer.Tint(.5f);
-            b.Flat(new(-from.X, Foot + high / 2 - from.Y, 0), fromIn, toIn, toIn + Vector3.UnitZ * deep, fromIn + Vector3.UnitZ * deep);
+            b.Quad(Inner(fromIn, 0), Inner(toIn, 0), Inner(toIn, deep), Inner(fromIn, deep));
         }
         b.Decal(b.Distant ? Hollow : Primer.Towards(Ivory, .2f).Tint(.72f), back, inside);
         if (b.Coarse) return;
+        foreach (int side in LeftAndRight)                                              // the frames that stiffen the wall
+        {
+            b.Patch(Primer.Tint(.5f), side * wide * .52f, Foot + high * .2f, back - .008f, .03f, high * .68f);
+            b.Patch(Primer.Tint(1.1f), side * wide * .52f + .024f, Foot + high * .2f, back - .008f, .014f, high * .68f);
+        }
         b.Slab(Hollow, 0, floor - .05f, back - .14f, wide * 1.6f, .05f, .26f);
         b.Patch(Palette.Lamp with { Glow = .8f }, 0, Foot + high * .84f, back - .02f, wide * .6f, .05f);
         b.Words(Ivory, "MAIL", 0, Foot + high * .66f, back - .012f, .17f);
         for (int bag = 0; bag < 3; bag++) using (b.Place((bag - 1) * wide * .46f, floor, back - .14f, scale: .66f + bag % 2 * .16f)) MailBag(b, bag);
+
+        // Round, and darker towards its end.
+        int Inner(Vector3 at, float behind)
+        {
+            b.Paint = Primer.Tint(behind > 0 ? .36f : .74f);
+            return b.Add(at + Vector3.UnitZ * behind, Vector3.Normalize(new(-at.X / wide, (Foot + high / 2 - at.Y) * 2 / high, -.2f)), new(at.X + at.Y, behind));
+        }
 
         // Up on one side and down on the other, so far within the skin.
         Vector3 At(int corner, float within)

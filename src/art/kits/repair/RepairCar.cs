@@ -511,7 +511,7 @@ sealed class RepairCar
         if (isPlain) return;
         b.Slab(chrome, 0, .56f, -.01f, .2f, .04f, .04f);                                           // the boot's handle
         if (make == round) return;
-        b.Patch(paint.Tint(.3f), 0, .385f, -.006f, 1.16f, .018f);                                   // its joint
-        foreach (int side in LeftAndRight) b.Patch(paint.Tint(.3f), side * .57f, .4f, -.006f, .018f, .26f);
+        b.Patch(paint.Tint(.3f), 0, .385f, -.009f, 1.16f, .018f);                                   // its joint
+        foreach (int side in LeftAndRight) b.Patch(paint.Tint(.3f), side * .57f, .4f, -.009f, .018f, .26f);
     }
 }

@@ -8,7 +8,7 @@ namespace Art;
 /// What the press leaves of cars: each flat and short, and still to be known by its nose, its wheels and what is left of its roof.
 static class RepairCrushed
 {
-    const float Flat = .6f, Belt = .8f;     // metres: how high one is then; where its cabin begins before
+    const float Flat = .6f, Sill = .2f, Belt = .8f;     // metres: how high one is then; where its doors and its cabin begin before
 
     // Years in the sun and the rain have taken the colour out of them.
     static readonly uint[] cars = [0x487488, 0xC89038, 0xA8543C, 0xC0B494, 0x5C8468];
@@ -32,21 +32,33 @@ static class RepairCrushed
             {
                 var paint = Mint with { Rgb = cars[(seed + i * 2) % cars.Length], Gloss = .6f, Grain = Grain.Rust, Rough = .25f };
                 if (b.Coarse) Plain(b, size with { Y = high }, paint);
-                else
-                {
-                    b.Slab(Hollow.Tint(.7f), 0, 0, 0, size.X * .84f, i < count - 1 ? high : high * .7f, size.Z * .5f);     // nobody sees through between two
-                    Pressed(b, size with { Y = high }, paint, seed + i * 2);
-                }
+                else Pressed(b, size with { Y = high }, paint, seed + i * 2);
+                Underneath(b, size with { Y = high }, isCarried: i > 0);
             }
+    }
+
+    // Its floor lies on the next one's roof, its sump and its tank on boot and bonnet: nobody sees through between the two.
+    static void Underneath(MeshBuilder b, Vector3 size, bool isCarried)
+    {
+        Paint pan = Rust.Tint(.62f), iron = Zinc.Tint(.8f);
+        b.Slab(pan, 0, size.Y * .015f, 0, size.X * .86f, size.Y * .14f, size.Z * .7f);
+        if (!isCarried) return;
+        b.Slab(iron, size.X * .33f, size.Y * -.22f, 0, size.X * .2f, size.Y * .25f, size.Z * .5f);
+        b.Slab(Rust.Tint(.9f), size.X * -.34f, size.Y * -.2f, 0, size.X * .19f, size.Y * .23f, size.Z * .56f);
+        if (b.Coarse) return;
+        b.Paint = iron;
+        foreach (int end in LeftAndRight) b.Bar(new(end * size.X * .32f, size.Y * .08f, size.Z * -.4f), new(end * size.X * .32f, size.Y * .08f, size.Z * .4f), .028f, sides: 5);
+        b.Paint = Rust;
+        b.Bar(new(size.X * -.49f, size.Y * -.01f, size.Z * .3f), new(size.X * .3f, size.Y * -.01f, size.Z * .3f), .024f, sides: 6, closed: true);        // exhaust
     }
 
     // Its outline: how broad it is from tail to nose, and how high its shoulders lie, in shares of its box.
     static readonly (float Along, float Wide, float High)[] stations =
-        [(-1, .84f, .6f), (-.9f, .98f, .74f), (-.3f, .95f, .78f), (.4f, .95f, .78f), (.9f, .95f, .72f), (1, .78f, .55f)];
+        [(-1, .84f, .66f), (-.9f, .98f, .82f), (-.3f, .95f, .84f), (.4f, .95f, .84f), (.9f, .95f, .8f), (1, .78f, .62f)];
 
     static void Plain(MeshBuilder b, Vector3 size, Paint paint)
     {
-        const float sill = .16f, wheel = .26f;
+        const float sill = .13f, wheel = .26f;
         var half = size / 2;
         foreach (int side in LeftAndRight)
         {
@@ -69,9 +81,8 @@ static class RepairCrushed
                 return b.Add(new(along * half.X, (up < 1 ? up : high * up) * size.Y, side * wide * half.Z * outward), new(along * along * along, rise, side * outward), default);
             }
         }
-        b.Slab(Hollow.Tint(1.3f), -half.X * .1f, size.Y * .78f, 0, half.X * 1.1f, size.Y * .14f, size.Z * .84f);          // what is left of its windows
+        b.Slab(Hollow.Tint(1.3f), -half.X * .1f, size.Y * .82f, 0, half.X * 1.1f, size.Y * .1f, size.Z * .84f);           // what is left of its windows
         b.Slab(paint.Tint(1.1f), -half.X * .12f, size.Y * .92f, 0, half.X * .9f, size.Y * .08f, size.Z * .78f);
-        b.Slab(Hollow, 0, 0, 0, size.X * .96f, size.Y * .5f, size.Z * .7f);
         foreach (int end in LeftAndRight)
             using (b.Place(end * half.X, 0, 0, end * -90))
             {
@@ -91,7 +102,7 @@ static class RepairCrushed
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])
         {
             var at = vertex.Position;
-            float up = at.Y < Belt ? at.Y / Belt * .86f : .86f + (at.Y - Belt) * .3f;
+            float up = at.Y < Sill ? at.Y * .5f : at.Y < Belt ? float.Lerp(Sill * .5f, .93f, (at.Y - Sill) / (Belt - Sill)) : .93f + (at.Y - Belt) * .15f;
             float crumple = MathF.Sin(at.X * 5.3f + seed) * MathF.Sin(at.Z * 4.1f + at.Y * 3 + seed * 2);
             at = new(at.X / 4.2f * size.X, (up + crumple * .1f * up) * size.Y, at.Z / 1.8f * size.Z * (1 - .05f * MathF.Abs(crumple)));
             vertex.Position = Vector3.Transform(at, outer);

@@ -206,9 +206,9 @@ static partial class RepairVehicles
                 b.Blend(-Vector3.UnitZ, (new(at + .08f, high, z - .0045f), Rust), (new(at + .15f, high, z - .0045f), Rust.Towards(sheet, .4f)),
                     (new(at + .12f, high - .3f - rib * .04f, z - .0045f), sheet));
         }
-        for (int scratch = 0; scratch < 5; scratch++)
-            using (b.Place(x + (scratch * 7 % 5 - 2) * .74f, low + .12f + scratch * .09f, z - .026f, 0, 0, 84
-                + scratch * 3)) b.Patch(sheet.Tint(1.4f), 0, -.3f, 0, .014f, .5f + scratch % 3 * .3f);
+        for (int scratch = 0; scratch < 4; scratch++)           // below the lettering
+            using (b.Place(x + (scratch * 7 % 5 - 2) * .74f, low + .06f + scratch * .03f, z - .012f, 0, 0, 86
+                + scratch * 2)) b.Patch(sheet.Tint(1.16f), 0, -.2f, 0, .011f, .3f + scratch % 3 * .14f);
     }
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
