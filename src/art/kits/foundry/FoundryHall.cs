@@ -44,7 +44,7 @@ static class FoundryHall
                     {
                         int number = side < 0 ? bay / 4 + 1 : (BayCount - 1 - bay) / 4 + 4;
                         Paint brick = side < 0 ? redBrick : greenBrick;
-                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? 1 : bay is 4 or 9 ? -1 : 0, lit, brick, OfBay(number));
+                        Wall(b, gate ? bay / 5 + 1 : null, side < 0 ? 0 : bay is 2 or 7 ? -1 : bay is 4 or 9 ? 1 : 0, lit, brick, OfBay(number), bay);
                         if (bay % 4 == (side < 0 ? 1 : 2)) Board(b, number);
                         if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0), brick);
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
@@ -57,14 +57,14 @@ static class FoundryHall
                 }
     }
 
-    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit, Paint brick, Paint ofBay)
+    static void Wall(MeshBuilder b, int? gate, int besideGate, bool lit, Paint brick, Paint ofBay, int bay)
     {
         const float window = 3.2f, pier = (Bay - window) / 2;
         if (gate is { } number) Gate(b, number);
         else
         {
-            b.Screen(limewash, 0, 0, Bay, Dado);
-            b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
+            Smoked(b, limewash, 0, Dado, .74f);
+            Smoked(b, brick, Dado, Gallery - Dado, .6f);
             b.Patch(limewash.Towards(ofBay, .6f), 0, 0, -.018f, Bay, 1.1f);                                                            // skirting
             Pipe(b, besideGate);
         }
@@ -80,13 +80,54 @@ static class FoundryHall
         b.Slab(limewash, 0, Sill - .16f, -.08f, window + .4f, .16f, .2f);
         if (!b.Coarse) b.Patch(brick.Tint(.66f), 0, Sill - .3f, -.02f, window + .4f, .14f);                     // its shade
         foreach (float y in (ReadOnlySpan<float>)[11.3f, 12.2f]) b.Patch(brick.Tint(1.24f), 0, y, -.02f, Bay, .2f);
-        b.Slab(ofBay, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
+        using (b.Place(-Bay / 2, 0, 0)) Post(b, ofBay, bay);
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);                                                // crane rail
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(warmlight, 0, 0, 0, 1.8f, .3f);
         else using (b.Place(0, Gallery - .62f, -1.5f)) Globe(b);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
         if (lit) Bulkhead(b);
+    }
+
+    // Its foot is striped, as carts pass it. On it hangs what must be at hand.
+    static void Post(MeshBuilder b, Paint ofBay, int bay)
+    {
+        const float wide = .6f, face = -.4f;
+        b.Slab(ofBay, 0, 0, -.15f, wide, Eaves, .5f);
+        if (!b.Shows(.05f)) return;
+        b.Stripes(0, .06f, face - .006f, wide, .36f);
+        foreach (int side in LeftAndRight) using (b.Place(side * wide / 2, .06f, -.15f, side * -90)) b.Stripes(0, 0, -.006f, .5f, .36f);
+        switch (bay % 3)
+        {
+            case 0:                                                                                             // a bottle against fire, below its sign
+                b.Patch(Palette.Cream, 0, 1.75f, face - .006f, .3f, .3f);
+                b.Decal(Molten with { Glow = .1f }, face - .012f, [new(0, 1.79f), new(.08f, 1.83f), new(.09f, 1.9f), new(.01f, 2.01f), new(-.08f, 1.9f), new(-.07f, 1.82f)]);
+                using (b.Place(0, 1, face - .1f))
+                    b.Vessel(9, [(0, .085f, Palette.Yellow.Tint(.8f)), (.42f, .085f, Palette.Yellow), (.5f, .03f, Palette.Yellow.Tint(1.2f)), (.54f, .03f, Soot), (.58f, 0, Soot)]);
+                break;
+            case 1:                                                                                             // a switch, its lamp and the pipe of its cable
+                b.Lath(Soot.Tint(1.3f), 0, 1.3f, face, .3f, .42f, .1f);
+                b.Spot(Palette.Lime with { Glow = .5f }, -.07f, 1.62f, face - .106f, .03f, 8);
+                b.Spot(Palette.Yellow, .03f, 1.46f, face - .106f, .075f, 10);
+                b.Spot(Molten, .03f, 1.46f, face - .112f, .05f, 10);
+                b.Paint = rail;
+                b.Bar(new(0, 1.72f, face - .04f), new(0, Gallery, face - .04f), .026f, sides: 5);
+                break;
+            default:                                                                                            // buckets of sand, one in the other's lee
+                foreach (int bucket in LeftAndRight)
+                    using (b.Place(bucket * .15f, 1.04f, face - .13f))
+                        b.Vessel(9, [(0, .08f, Enamel.Tint(.8f)), (.22f, .125f, Enamel.Tint(1.3f)), (.22f, .105f, Enamel.Tint(.6f)), (.19f, .1f, MouldSand), (.21f, 0, MouldSand.Tint(1.2f))]);
+                b.Slab(Palette.WoodDark, 0, .98f, face - .1f, wide + .06f, .05f, .24f);
+                break;
+        }
+    }
+
+    // Soot has settled on it, the more the nearer to the gallery.
+    static void Smoked(MeshBuilder b, Paint wall, float y, float high, float top)
+    {
+        Vector3 left = new(-Bay / 2, y, 0), right = left with { X = Bay / 2 }, up = new(0, high, 0);
+        b.Blend(-Vector3.UnitZ, (left, wall), (right, wall), (right + up, wall.Tint(top)), (left + up, wall.Tint(top)));
+        using (b.Place(0, y, .02f, 180)) b.Patch(wall, 0, 0, 0, Bay, high);
     }
 
     // On the gallery's rail: where one is, in that bay's colour.
@@ -115,13 +156,13 @@ static class FoundryHall
         b.Shell(warmlight, .16f, .2f, .3f, .2f, 6);
     }
 
-    // It runs along the wall, from collar to collar, and beside a gate up to the gallery.
+    // It runs along the wall and through its posts, with a collar on both sides of each. Beside a gate it bends up to the gallery.
     static void Pipe(MeshBuilder b, int besideGate)
     {
-        const float y = 3.7f, z = -.27f, radius = .16f, bend = .5f;
+        const float y = 3.7f, z = -.21f, radius = .16f, bend = .5f;
         float from = -Bay / 2, to = Bay / 2;
-        if (besideGate > 0) to -= .8f;
-        if (besideGate < 0) from += .8f;
+        if (besideGate > 0) to -= 1.15f;
+        if (besideGate < 0) from += 1.15f;
         b.Paint = piping;
         b.Bar(new(from, y, z), new(to, y, z), radius, sides: b.Coarse ? 5 : 8);
         if (besideGate != 0)
@@ -163,6 +204,7 @@ static class FoundryHall
                 b.Decal(Soot, -.055f, [new(.89f, 1.64f), new(.98f, 1.69f), new(1, 1.78f), new(.95f, 1.88f), new(.9f, 2), new(.81f, 1.87f),
                     new(.78f, 1.77f), new(.81f, 1.68f)]);
                 b.Words(Palette.Cream.Tint(.8f), "HOT", .9f, 1.36f, -.05f, .28f);
+                Bottles(b, .9f);
                 break;
             case 2:
                 Gauges(b, -.7f);
@@ -173,6 +215,7 @@ static class FoundryHall
                 b.Patch(slate, -.5f, 1.15f, -.045f, 2.1f, 1.3f);
                 b.Patch(Palette.WoodDark, 1.5f, 1.05f, -.03f, 1, 1.5f);                                         // cards
                 if (!near) break;
+                Bench(b, -.5f);
                 b.Words(Palette.Cream, "HEAT 7", -.5f, 2.2f, -.06f, .24f);
                 b.Words(Palette.Cream, "1450", -.8f, 1.85f, -.06f, .2f);
                 for (int stroke = 0; stroke < 9; stroke++) b.Patch(Palette.Cream, stroke * .13f - 1.3f, 1.3f, -.06f, .03f, .26f);
@@ -193,6 +236,29 @@ static class FoundryHall
                     new(1.26f, 2.36f)]);      // and a helmet
                 break;
         }
+    }
+
+    // Gas for the torches, chained to the wall.
+    static void Bottles(MeshBuilder b, float x)
+    {
+        ReadOnlySpan<Paint> gases = [Palette.Yellow.Tint(.8f), Enamel.Tint(1.3f), Palette.Orange.Tint(.6f), Enamel.Tint(1.3f)];
+        for (int i = 0; i < gases.Length; i++)
+            using (b.Place(x + (i - 1.5f) * .29f, 0, -.16f))
+                b.Vessel(9, [(0, .12f, gases[i].Tint(.7f)), (.72f, .12f, gases[i]), (.82f, .07f, gases[i].Tint(1.2f)), (.86f, .035f, Bronze), (.94f, .045f, Bronze), (.96f, 0, Bronze)]);
+        b.Slab(Soot, x, .55f, -.28f, 1.24f, .035f, .03f);
+    }
+
+    // For the break: helmets, a flask and a tin lie on it.
+    static void Bench(MeshBuilder b, float x)
+    {
+        Paint wood = Palette.Wood.Tint(.9f);
+        b.Slab(wood, x, .44f, -.22f, 2.1f, .06f, .36f);
+        foreach (int side in LeftAndRight) b.Slab(Soot, x + side * .86f, 0, -.22f, .08f, .44f, .3f);
+        foreach (var (aside, paint) in (ReadOnlySpan<(float, Paint)>)[(-.7f, Palette.Yellow), (-.34f, Palette.Cream)])
+            using (b.Place(x + aside, .5f, -.2f))
+                b.Vessel(10, [(0, .17f, paint.Tint(.8f)), (.02f, .17f, paint), (.03f, .135f, paint), (.1f, .115f, paint.Tint(1.1f)), (.15f, .05f, paint.Tint(1.2f)), (.155f, 0, paint.Tint(1.2f))]);
+        b.Slab(Enamel.Tint(1.4f), x + .36f, .5f, -.2f, .3f, .15f, .18f);
+        using (b.Place(x + .76f, .5f, -.2f)) b.Vessel(8, [(0, .055f, OfBay(1)), (.2f, .055f, OfBay(1).Tint(1.2f)), (.2f, .045f, Iron), (.28f, .04f, Iron.Tint(1.2f)), (.28f, 0, Iron)]);
     }
 
     // Two dials on a board, fed by pipes with a valve each.
@@ -392,33 +458,69 @@ static class FoundryHall
         }
     }
 
-    // Two leaves on a rail, shut for the night. The watchman's door in one of them has a lit pane.
+    // Two leaves on a rail. One stands open by an arm's length for the draught: behind it they pour. The watchman's door in that leaf has a lit pane.
     static void Gate(MeshBuilder b, int number)
     {
-        const float leaf = 2.6f, high = 4.1f;
+        const float leaf = 2.6f, high = 4.1f, gap = .84f;
         b.Screen(Soot, 0, 0, Bay, Gallery);
         b.Slab(frame, 0, high + .1f, -.12f, Bay, .3f, .24f);                                                    // rail
-        foreach (int side in LeftAndRight)
-        {
-            float x = side * (leaf / 2 + .03f);
-            Paint brace = Enamel.Tint(1.3f);
-            b.Sheet(Enamel.Tint(1.1f), x, .05f, -.02f, leaf, 1.5f, 3 + side);
-            b.Sheet(Enamel.Tint(1.1f), x, 1.55f, -.02f, leaf, high - 1.5f, 7 + side);
-            foreach (float y in (float[])[.45f, 1.5f, high - .2f]) b.Lath(brace, x, y, -.02f, leaf - .03f, .16f, .065f);
-            foreach (int edge in LeftAndRight) b.Lath(brace, x + edge * (leaf / 2 - .08f), .05f, -.02f, .16f, high, .075f);
-            foreach (float y in (float[])[.9f, 3.3f])
-            {
-                b.Patch(Soot, x + side * (leaf / 2 - .34f), y, -.105f, .5f, .14f);                              // hinge
-                if (b.Coarse) continue;
-                for (int bolt = 0; bolt < 3; bolt++) b.Spot(Iron.Tint(1.3f), x + side * (leaf / 2 - .5f + bolt * .16f), y + .07f, -.111f, .026f, 6);
-            }
-        }
+        using (b.Place(gap / 2 - .015f, 0, -.008f)) NextHall(b, gap + .03f, high);
+        Leaf(b, -leaf / 2 - .03f, leaf, high, -1);
+        Leaf(b, (gap + Bay / 2) / 2, Bay / 2 - gap, high, 1);
         b.Slab(Lifting, -1.33f, 1.95f, -.05f, 1.3f, 1.7f, .05f);                                                // number
         b.Words(Palette.Black, $"{number}", -1.33f, 2.8f, -.085f, 1.1f);
-        b.Lath(rail, 1.33f, .5f, -.02f, 1.15f, 2.15f, .1f);                                           // door's frame
-        b.Patch(Enamel.Tint(.85f), 1.33f, .5f, -.132f, 1, 2.08f);
-        b.Patch(worklight, 1.33f, 1.75f, -.144f, .6f, .5f);
-        b.Patch(Soot, 1.7f, 1.45f, -.144f, .08f, .2f);                                                          // handle
+        const float door = 1.72f;
+        b.Lath(rail, door, .5f, -.02f, 1.15f, 2.15f, .1f);                                            // door's frame
+        b.Patch(Enamel.Tint(.85f), door, .5f, -.132f, 1, 2.08f);
+        b.Patch(warmlight, door, 1.75f, -.144f, .6f, .5f);
+        b.Patch(Soot, door, 1.75f, -.152f, .05f, .5f);
+        b.Patch(Soot, door + .37f, 1.45f, -.144f, .08f, .2f);                                                   // handle
+        if (b.Distant) return;
+        b.Stripes(-leaf / 2 - .03f, .1f, -.11f, leaf - .34f, .3f);
+        using (b.Place(0, high + .62f, -.24f))                                                                  // two lamps warn while they pour
+            foreach (int side in LeftAndRight)
+            {
+                b.Slab(Soot, side * .9f, -.12f, .04f, .3f, .36f, .2f);
+                b.Spot(Molten with { Glow = 1 }, side * .9f, .06f, -.075f, .11f, 10);
+            }
+    }
+
+    // Braced all round. Rust runs from its bolts, and soot has settled along its upper edge.
+    static void Leaf(MeshBuilder b, float x, float wide, float high, int side)
+    {
+        Paint brace = Enamel.Tint(1.3f);
+        b.Sheet(Enamel.Tint(1.1f), x, .05f, -.02f, wide, 1.5f, 3 + side);
+        b.Sheet(Enamel.Tint(1.1f), x, 1.55f, -.02f, wide, high - 1.5f, 7 + side, scorched: .8f);
+        foreach (float y in (float[])[.45f, 1.5f, high - .2f]) b.Lath(brace, x, y, -.02f, wide - .03f, .16f, .065f);
+        foreach (int edge in LeftAndRight) b.Lath(brace, x + edge * (wide / 2 - .08f), .05f, -.02f, .16f, high, .075f);
+        foreach (float y in (float[])[.9f, 3.3f])
+        {
+            b.Patch(Soot, x + side * (wide / 2 - .34f), y, -.105f, .5f, .14f);                                  // hinge
+            if (b.Coarse) continue;
+            for (int bolt = 0; bolt < 3; bolt++) b.Spot(Iron.Tint(1.3f), x + side * (wide / 2 - .5f + bolt * .16f), y + .07f, -.111f, .026f, 6);
+        }
+    }
+
+    // What one sees of it through a gap: a ladle on its hook before the glow, iron that runs out of it, and a chain across the way.
+    static void NextHall(MeshBuilder b, float wide, float high)
+    {
+        const float floor = .55f, bright = 1.4f, hazy = 2.9f;
+        Paint smoke = new(0x2C2228, 0, Glow: .1f), dark = smoke.Tint(.5f);
+        Wall(0, floor, smoke, Cooling);
+        Wall(floor, bright, Molten, RedHot.Tint(.8f));
+        Wall(bright, hazy, RedHot.Tint(.8f), Cooling.Tint(.7f));
+        Wall(hazy, high, Cooling.Tint(.7f), smoke);
+        if (b.Distant) return;
+        b.Patch(dark, .06f, 2.5f, -.01f, .035f, high - 2.5f);                                                   // chain
+        b.Decal(dark, -.01f, [new(-.15f, 1.85f), new(.27f, 1.85f), new(.33f, 2.42f), new(-.21f, 2.42f)]);
+        b.Decal(dark, -.01f, [new(-.23f, 2.42f), new(.06f, 2.62f), new(.35f, 2.42f), new(.06f, 2.5f)]);
+        b.Patch(Blinding, -.25f, .62f, -.01f, .06f, 1.78f);                                                     // what runs out
+        b.Decal(dark, -.014f, [new(-.42f, .2f), new(-.06f, .2f), new(-.08f, .68f), new(-.4f, .68f)]);
+        b.Patch(WhiteHot, -.24f, .66f, -.018f, .28f, .05f);
+        b.Stripes(0, 1, -.04f, wide, .13f);
+
+        void Wall(float low, float top, Paint foot, Paint head) => b.Blend(-Vector3.UnitZ, (new(-wide / 2, low, 0), foot), (new(wide / 2, low, 0), foot),
+            (new(wide / 2, top, 0), head), (new(-wide / 2, top, 0), head));
     }
 
     static void Railing(MeshBuilder b)

@@ -73,6 +73,7 @@ static class FoundryKit
         Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X, o.Mark)));
         Shapes.Add("Foundry/Ingots", Standing((b, o) => FoundryCastings.Ingots(b)));
         Shapes.Add("Foundry/CoolingRack", Standing((b, o) => CoolingRack.Build(b, o.PaintOr(Enamel))));
+        Shapes.Add("Foundry/Brazier", Standing((b, o) => Brazier.Build(b)));
         Shapes.Add("Foundry/Tools", (b, o) => FoundryTools.Build(b));
         Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryCastings.Bell(b)));
         Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryCastings.Hammer(b)));
