@@ -390,7 +390,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
     public override void Yard(MeshBuilder b)
     {
         CampGround.WheelTracks(b, new(2.9f, 18), new(13.4f, 16.3f), new(17.1f, 6.3f));
-        using (b.Place(7.4f, 0, 12.6f, 62)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, 2);
+        CampCarpets.Spreads(b, this, 1, 2);
     }
 
     /// What lies on the sand of its yard: a way of boards for boots, and the sheets on which the truck got out. Strokes on the ground end below them.

@@ -9,7 +9,19 @@ static class CampCarpets
     const int Nodes = 10;
     const float Thick = .023f, Layer = .008f;        // above the slabs of a road
 
+    /// Where they lie in a quarter of the camp: all in the market, only the first elsewhere.
+    public static readonly (float X, float Z, float Turn)[] Spread = [(7.4f, 12.6f, 62), (2.6f, 18.6f, 24), (12.8f, 17.9f, -38)];
+
+    public static readonly Vector2 Size = new(1.5f, 2.5f);
+
     static readonly Paint tassel = new(0xE0D0B0, .05f, Grain.Cloth, .4f);
+
+    /// The first ones of a district.
+    public static void Spreads(MeshBuilder b, District district, int count, int seed)
+    {
+        for (int i = 0; i < count; i++)
+            using (b.Place(Spread[i].X, 0, Spread[i].Z, Spread[i].Turn)) Carpet(b, district, Size.X, Size.Y, seed + i * 5);
+    }
 
     /// It lies along z around the origin, as wavy as the sand below it.
     public static void Carpet(MeshBuilder b, District district, float width, float length, int seed)

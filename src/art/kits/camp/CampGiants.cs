@@ -24,7 +24,7 @@ static class CampGiants
                 float high = i == 0 ? 8.2f : 7;
                 b.Arch(district.Wall.Tint(1.2f), i * 4.3f, 1.5f, -.05f, 3.2f, high - 1.5f);
                 b.Arch(shade, i * 4.3f, 1.5f, -.1f, 2.3f, high - 2);
-                b.Patch(district.Wood.Tint(1.2f), i * 4.3f, 4.2f, -.16f, 2.3f, .24f);
+                using (b.Place(i * 4.3f, 0, -.1f)) Gallery(b, district, high - .5f);
             }
         b.Shell(district.Wall.Tint(1.1f), top + .4f, 4.3f, top + 2, 4.3f, 16);
         b.Disc(gold, top + 2, .3f, 4.5f, 16);
@@ -36,6 +36,23 @@ static class CampGiants
                 foreach (float y in (ReadOnlySpan<float>)[9, 12.2f]) b.Disc(district.Wall.Tint(1.2f), y, .4f, 1.45f, 8);
                 Dome(b, district.Glaze, 12.6f, 1.1f, 8);
             }
+    }
+
+    // What one sees in an arch of the hall, 2.3 m wide: lamplight on the ground floor, a balcony over which carpets hang, and a lattice above.
+    static void Gallery(MeshBuilder b, District district, float top)
+    {
+        const float floor = 4.2f, half = 1.15f;
+        Paint warm = new(0x8C5434, .05f, Glow: .1f);
+        b.Blend(-Vector3.UnitZ, (new(-half, 1.5f, -.04f), warm), (new(half, 1.5f, -.04f), warm), (new(half, floor, -.04f), shade), (new(-half, floor, -.04f), shade));
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(district.Wood.Tint(.8f), side * half * .36f, floor, -.05f, .1f, top - floor - .34f);
+            b.Patch(side > 0 ? district.Cloth.Tint(1.1f) : district.OtherCloth, side * half * .48f, floor - 1.05f, -.13f, .8f, 1.2f);
+            b.Spot(side > 0 ? district.OtherCloth : district.Cloth, side * half * .48f, floor - .5f, -.17f, .24f, 4);
+        }
+        b.Patch(district.Wood.Tint(.8f), 0, floor + (top - floor) * .55f, -.06f, half * 2, .1f);
+        b.Patch(district.Wood.Tint(1.2f), 0, floor, -.1f, half * 2, .24f);
+        b.Spot(new(0xFFC880, 0, Glow: .7f), 0, floor - 1.5f, -.09f, .2f, 6);
     }
 
     public static void Dome(MeshBuilder b, Paint skin, float y, float radius, int sides)

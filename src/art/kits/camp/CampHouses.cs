@@ -206,7 +206,7 @@ static partial class CampHouses
         if (district.IsTidy && !wide) Casement(b, district, seed);
         else if (district.IsTidy) Tiles(b, district, -place * 1.1f);
         else if (!wide) b.Shutters(wall.Tint(1.14f), district.Wood, .02f, 1.62f, 0, .74f, .7f);
-        else if (seed / 4 % 2 == 0) b.BareBricks(wall, bricks, -place * 1.1f, 1.75f, 0, 1.3f, seed / 4);
+        else if (seed / 4 % 2 == 0) b.BareBricks(district.Dado, bricks, -place * 1.1f, 1.14f, 0, 1.3f, seed / 4);
         else
         {
             b.AirBrick(wall.Tint(1.14f), clay, shade, -place * 1.1f, 1.72f, 0, .96f, .72f);
@@ -401,7 +401,7 @@ static partial class CampHouses
         const float thick = .045f, pipe = .77f, pipeFoot = .65f;
         if (!district.IsTidy)
         {
-            b.BareBricks(wall, bricks, way * .63f, 1.78f, 0, .52f, seed);
+            b.BareBricks(wall, bricks, way * .63f, 2.12f, 0, .5f, seed);
             b.Crack(wall, way * .68f, 1.5f, 0, .5f, seed);
         }
         if (b.Distant) return;

@@ -98,7 +98,15 @@ static class CampKit
                 b.Block(2.1f, 8.6f, 2.1f, .2f, 1.6f, .2f, 0);       // post
                 b.Paint = colour with { Grain = Grain.Cloth, Gloss = .05f };
                 b.Block(0, 4.2f, 2.1f, 1.3f, 3.4f, .05f, 0);        // banner
+                foreach (int slit in LeftAndRight)
+                {
+                    b.Slab(timber.Tint(.8f), slit * 1.6f, 7.15f, -2.1f, .26f, .45f, .7f);                       // what bears the platform
+                    b.Patch(Palette.Lime.Tint(.86f), slit * 1.3f, 5.1f, -2.01f, .46f, 1.3f);
+                    b.Patch(shadow, slit * 1.3f, 5.2f, -2.03f, .2f, 1.05f);
+                }
+                b.Patch(timber.Tint(.6f), 0, 8.06f, -2.37f, 4.6f, .07f);                                        // between its boards
             }
+        using (b.Place(0, 9.3f, 0, scale: 2.4f)) CampHouses.Lantern(b);
         b.Block(0, 10.2f, 0, 5.5f, 1.5f, 5.5f, .04f, .05f, .05f);   // roof
     }
 
@@ -136,9 +144,9 @@ static class CampKit
         var chance = new Random(seed);
         for (int i = 0; i < 18; i++) Pebble(chance.NextSingle() * size.X, chance.NextSingle() * size.Z, .05f + chance.NextSingle() * chance.NextSingle() * .14f);
         foreach (var (x, z, turn) in sheltered)
-            using (b.Place(x, .08f, z, turn))
+            using (b.Place(x, 0, z, turn))
             {
-                Pebble(chance.Within(.3f), chance.Within(.14f), chance.Between(.12f, .2f));
+                foreach (int side in LeftAndRight) Boulder(b, side * chance.Between(.3f, .42f), chance.Within(.1f), side > 0 ? .15f : .1f, chance);
                 foreach (var (aside, height, blades) in (ReadOnlySpan<(float, float, int)>)[(-.16f, .5f, 5), (.14f, .68f, 6)])
                     using (b.Place(aside + chance.Within(.08f), -.02f, chance.Within(.12f), chance.Next(360)))
                         Grass(b, height * chance.Between(.85f, 1.15f), blades, chance);
@@ -165,12 +173,7 @@ static class CampKit
             if (!CampGround.IsBare(at)) continue;
             group++;
             foreach (var (aside, size) in (ReadOnlySpan<(float, float)>)[(0, .34f), (.46f, .2f), (-.36f, .13f), (.2f, .1f)])
-                using (b.Place(at.X + aside, size * -.3f, at.Y + chance.Within(.3f), chance.Next(360), chance.Within(9), chance.Within(9)))
-                {
-                    float tone = chance.Between(.78f, 1.06f);
-                    var corners = Bodies.Rough([(1.1f, 0), (1.02f, .55f), (.66f, 1), (0, 1.04f)], size > .15f ? 6 : 4, new(size, size * .95f, size * .8f), .05f, chance);
-                    if (!b.Coarse || size > .3f) b.Crag(corners, (_, normal) => CampGround.Slate.Tint(tone * (.72f + .5f * MathF.Max(0, normal.Y))));
-                }
+                Boulder(b, at.X + aside, at.Y + chance.Within(.3f), size, chance);
             foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(.24f, -.4f, .46f), (-.2f, .42f, .6f)])
                 using (b.Place(at.X + x, 0, at.Y + z, chance.Next(360))) Grass(b, high, 6, chance);
             if (group % 3 == 0)
@@ -184,6 +187,15 @@ static class CampKit
             tuft++;
             using (b.Place(at.X, 0, at.Y, chance.Next(360))) Grass(b, chance.Between(.24f, .4f), 5, chance);
         }
+    }
+
+    // A third of it lies in the ground.
+    static void Boulder(MeshBuilder b, float x, float z, float size, Random chance)
+    {
+        using var _ = b.Place(x, size * -.3f, z, chance.Next(360), chance.Within(9), chance.Within(9));
+        float tone = chance.Between(.78f, 1.06f);
+        var corners = Bodies.Rough([(1.1f, 0), (1.02f, .55f), (.66f, 1), (0, 1.04f)], size > .15f ? 6 : 4, new(size, size * .95f, size * .8f), .05f, chance);
+        if (!b.Coarse || size > .3f) b.Crag(corners, (_, normal) => CampGround.Slate.Tint(tone * (.72f + .5f * MathF.Max(0, normal.Y))));
     }
 
     /// A tuft of thin blades that bow outwards, the shorter the farther: green at their root, bleached at their tips.

@@ -378,7 +378,7 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
     {
         const float slab = 1.5f, deep = 1.2f;
         var chance = new Random(9);
-        using (b.Place(7.4f, 0, 12.6f, 62)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, 4);
+        CampCarpets.Spreads(b, this, 1, 4);
         for (int i = 0; i < 40; i++)
         {
             int column = i % 8, row = i / 8;

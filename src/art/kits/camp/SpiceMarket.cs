@@ -411,9 +411,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
     /// Rugs, spread out for customers, and beside them a sack that was dropped in the flight.
     public override void Yard(MeshBuilder b)
     {
-        ReadOnlySpan<(float X, float Z, float Turn)> carpets = [(2.6f, 18.6f, 24), (12.8f, 17.9f, -38), (7.4f, 12.6f, 62)];
-        foreach (var (x, z, turn) in carpets)
-            using (b.Place(x, 0, z, turn)) CampCarpets.Carpet(b, this, 1.5f, 2.5f, (int)x);
+        CampCarpets.Spreads(b, this, 3, 2);
         CampGround.Road(b, new(1.4f, 22.2f), new(8.3f, 22.4f), new(14.2f, 19.4f), new(18.4f, 13.6f));
         using (b.Place(4.6f, 0, 17.4f, 50))
         {

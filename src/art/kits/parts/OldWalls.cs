@@ -8,73 +8,76 @@ static class OldWalls
 {
     extension(MeshBuilder b)
     {
-        /// Bricks where the plaster has come off, by the middle of the place and its breadth: they lie behind its broken edge, which is a finger thick.
+        /// Bricks where the plaster has come off, by the middle of the place and its breadth. Its broken edge lies in the wall: above it shades the
+        /// bricks, and below it takes the light.
         public void BareBricks(Paint plaster, Paint bricks, float x, float y, float wall, float size, int number)
         {
             if (!b.Shows(size * .12f)) return;
-            const float high = .125f, wide = .27f, joint = .02f, thick = .05f;
-            const int corners = 13;
+            const float high = .125f, wide = .27f, joint = .02f, least = .03f;
+            int corners = b.Coarse ? 10 : 22;
             var chance = new Random(number * 7 + 3);
             // Each place has its own outline: long or tall, leaning, with a bay or two.
             float first = chance.NextSingle() * 6, tall = .58f + number * 5 % 7 * .06f, lean = (number * 3 % 5 - 2) * .1f, bays = 2 + number % 2;
-            Span<Vector2> broken = stackalloc Vector2[corners], edge = stackalloc Vector2[corners];
+            Vector2 middle = new(x, y);
+            Span<Vector2> broken = stackalloc Vector2[corners];
             for (int i = 0; i < corners; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                float reach = size * (.39f + .07f * MathF.Sin(bays * i * MathF.Tau / corners + first) + chance.Within(.04f));
-                Vector2 way = new(cos * (1.5f - tall * .55f) + sin * lean, sin * tall);
-                (broken[i], edge[i]) = (new Vector2(x, y) + way * reach, new Vector2(x, y) + way * (reach + size * chance.Between(.06f, .1f)));
+                float reach = size * (.41f + .07f * MathF.Sin(bays * i * MathF.Tau / corners + first) + chance.Within(b.Coarse ? .02f : .05f));
+                broken[i] = middle + new Vector2(cos * (1.5f - tall * .55f) + sin * lean, sin * tall) * reach;
             }
+            float foot = float.MaxValue, head = float.MinValue;
+            foreach (var corner in broken) (foot, head) = (MathF.Min(foot, corner.Y + .004f), MathF.Max(head, corner.Y - .004f));
             b.Decal(bricks.Tint(.5f) with { Grain = Grain.None }, wall - .008f, broken);                    // the mortar, in shade
             int courses = (int)(size * 1.1f / high) | 1;
             for (int course = 0; course < courses; course++)
             {
-                float low = y + (course - courses / 2f) * high + joint / 2, top = low + high - joint;
-                var (left, right) = Within(broken, low, top);
-                if (b.Coarse)
+                float level = y + (course - courses / 2f) * high + joint / 2, low = MathF.Max(level, foot), top = MathF.Min(level + high - joint, head);
+                if (top - low < least) continue;
+                var (lowLeft, lowRight) = Across(broken, low);
+                var (topLeft, topRight) = Across(broken, top);
+                float length = b.Coarse ? 9 : wide;
+                for (float at = b.Coarse ? x - length / 2 : x - wide * (8 + course % 2 * .5f); at < MathF.Max(lowRight, topRight); at += length)
                 {
-                    if (right - left > .1f) b.Patch(bricks.Tint(.94f + course % 2 * .12f), (left + right) / 2, low, wall - .02f, right - left, top - low);
-                    continue;
-                }
-                for (float at = x - wide * (8 + course % 2 * .5f); at < right; at += wide)
-                {
-                    float end = at + wide - joint, from = MathF.Max(at, left), to = MathF.Min(end, right);
-                    if (to - from <= .04f) continue;
-                    var brick = bricks.Tint(chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f };
-                    bool sticksOut = to - from < end - at && to - from > wide * .5f && course % 3 != 0;     // whole, over the plaster's edge
-                    if (sticksOut && !b.Distant) b.Slab(brick, (at + end) / 2, low, wall - thick / 2 + .006f, end - at, top - low, thick + .05f);
-                    else b.Patch(brick, (from + to) / 2, low, wall - .02f, to - from, top - low);
+                    float end = at + length - joint;
+                    Vector2 from = new(MathF.Max(at, lowLeft), low), to = new(MathF.Min(end, lowRight), low),
+                        over = new(MathF.Min(end, topRight), top), back = new(MathF.Max(at, topLeft), top);
+                    if (to.X - from.X < least && over.X - back.X < least) continue;
+                    if (to.X < from.X) from = to = Cut(end < lowLeft);
+                    if (over.X < back.X) over = back = Cut(end < topLeft);
+                    b.Decal(bricks.Tint(b.Coarse ? .94f + course % 2 * .12f : chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f }, wall - .02f, [from, to, over, back]);
+
+                    // Where the plaster's edge meets this brick's end.
+                    Vector2 Cut(bool isLeft)
+                    {
+                        var (x, foot, head) = isLeft ? (end, lowLeft, topLeft) : (at, lowRight, topRight);
+                        return new(x, float.Lerp(low, top, Math.Clamp((x - foot) / (head - foot), 0, 1)));
+                    }
                 }
             }
-            if (b.Distant) return;
-            Paint coat = plaster.Tint(1.1f);
-            int pace = b.Coarse ? 2 : 1;
-            for (int i = 0; i < corners; i += pace)
+            if (b.Coarse) return;
+            for (int i = 0; i < corners; i++)
             {
-                int next = Math.Min(i + pace, corners) % corners;
-                Vector2 p = broken[i], q = broken[next], inwards = new Vector2(x, y) - (p + q) / 2;
-                b.Blend(Vector3.Normalize(new(-inwards * .5f, -1)), (new(edge[i], wall - .002f), plaster), (new(edge[next], wall - .002f), plaster),
-                    (new(q, wall - thick), coat), (new(p, wall - thick), coat));
-                if (!b.Coarse)
-                    b.Blend(Vector3.Normalize(new(inwards, -.1f)), (new(p, wall - thick), coat), (new(q, wall - thick), coat),
-                        (new(q, wall - .01f), plaster.Tint(.5f)), (new(p, wall - .01f), plaster.Tint(.5f)));
+                Vector2 p = broken[i], q = broken[(i + 1) % corners];
+                b.Blend(-Vector3.UnitZ, (new(p, wall - .025f), Edge(p)), (new(q, wall - .025f), Edge(q)), (new(Inner(q), wall - .025f), Edge(q)), (new(Inner(p), wall - .025f), Edge(p)));
             }
 
-            // How far a course reaches: its ends lie under the edge of the plaster.
-            static (float Left, float Right) Within(ReadOnlySpan<Vector2> outline, float low, float top)
+            // From -1 at its foot to 1 at its top.
+            float Up(Vector2 at) => Vector2.Normalize(at - middle).Y;
+
+            Vector2 Inner(Vector2 at) => at - Vector2.Normalize(at - middle) * (.024f + .014f * Up(at));
+
+            Paint Edge(Vector2 at) => plaster.Tint(1.22f).Towards(bricks.Tint(.3f), Smoothing.Step(-.6f, .5f, Up(at)));
+
+            static (float Left, float Right) Across(ReadOnlySpan<Vector2> outline, float level)
             {
-                float left = float.MinValue, right = float.MaxValue;
-                foreach (float level in (ReadOnlySpan<float>)[low, top])
+                float left = float.MaxValue, right = float.MinValue;
+                for (int i = 0; i < outline.Length; i++)
                 {
-                    float least = float.MaxValue, most = float.MinValue;
-                    for (int i = 0; i < outline.Length; i++)
-                    {
-                        Vector2 p = outline[i], q = outline[(i + 1) % outline.Length];
-                        if (p.Y < level == q.Y < level) continue;
-                        float at = float.Lerp(p.X, q.X, (level - p.Y) / (q.Y - p.Y));
-                        (least, most) = (MathF.Min(least, at), MathF.Max(most, at));
-                    }
-                    (left, right) = (MathF.Max(left, least), MathF.Min(right, most));
+                    Vector2 p = outline[i], q = outline[(i + 1) % outline.Length];
+                    if (p.Y < level == q.Y < level) continue;
+                    float at = float.Lerp(p.X, q.X, (level - p.Y) / (q.Y - p.Y));
+                    (left, right) = (MathF.Min(left, at), MathF.Max(right, at));
                 }
                 return (left, right);
             }
