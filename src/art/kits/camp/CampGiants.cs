@@ -43,7 +43,8 @@ static class CampGiants
     {
         const float floor = 4.2f, half = 1.15f;
         Paint warm = new(0x8C5434, .05f, Glow: .1f);
-        b.Blend(-Vector3.UnitZ, (new(-half, 1.5f, -.04f), warm), (new(half, 1.5f, -.04f), warm), (new(half, floor, -.04f), shade), (new(-half, floor, -.04f), shade));
+        b.Blend(-Vector3.UnitZ, (new(-half, 1.5f, -.04f), warm), (new(half, 1.5f, -.04f), warm), (new(half, floor, -.04f), shade),
+            (new(-half, floor, -.04f), shade));
         foreach (int side in LeftAndRight)
         {
             b.Patch(district.Wood.Tint(.8f), side * half * .36f, floor, -.05f, .1f, top - floor - .34f);

@@ -87,7 +87,8 @@ static class CampGround
                 for (int tries = 0; tries < 900 && count < pans.Length; tries++)
                 {
                     Vector2 at = new(chance.Between(0, 23), chance.Between(0, 23));
-                    bool isPaved = MathF.Min(at.X, at.Y) < 3.2f || side == 2 && at.X < 15.5f && at.Y > 15.8f;     // the ways to the court, and the drill ground
+                    // The ways to the court, and the drill ground.
+                    bool isPaved = MathF.Min(at.X, at.Y) < 3.2f || side == 2 && at.X < 15.5f && at.Y > 15.8f;
                     if (isPaved || !IsBare(at, beside: .6f, cover: 1.2f) || IsNear(pans[..count], at)) continue;
                     pans[count++] = at;
                     Pan(b, at, chance.Between(1.2f, 1.9f), chance);

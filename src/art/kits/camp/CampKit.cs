@@ -194,7 +194,8 @@ static class CampKit
     {
         using var _ = b.Place(x, size * -.3f, z, chance.Next(360), chance.Within(9), chance.Within(9));
         float tone = chance.Between(.78f, 1.06f);
-        var corners = Bodies.Rough([(1.1f, 0), (1.02f, .55f), (.66f, 1), (0, 1.04f)], size > .15f ? 6 : 4, new(size, size * .95f, size * .8f), .05f, chance);
+        int sides = size > .15f ? 6 : 4;
+        var corners = Bodies.Rough([(1.1f, 0), (1.02f, .55f), (.66f, 1), (0, 1.04f)], sides, new(size, size * .95f, size * .8f), .05f, chance);
         if (!b.Coarse || size > .3f) b.Crag(corners, (_, normal) => CampGround.Slate.Tint(tone * (.72f + .5f * MathF.Max(0, normal.Y))));
     }
 

@@ -99,13 +99,15 @@ static class FoundryHall
         foreach (int side in LeftAndRight) using (b.Place(side * wide / 2, .06f, -.15f, side * -90)) b.Stripes(0, 0, -.006f, .5f, .36f);
         switch (bay % 3)
         {
-            case 0:                                                                                             // a bottle against fire, below its sign
+            case 0:                                                                          // a bottle against fire, below its sign
                 b.Patch(Palette.Cream, 0, 1.75f, face - .006f, .3f, .3f);
-                b.Decal(Molten with { Glow = .1f }, face - .012f, [new(0, 1.79f), new(.08f, 1.83f), new(.09f, 1.9f), new(.01f, 2.01f), new(-.08f, 1.9f), new(-.07f, 1.82f)]);
+                b.Decal(Molten with { Glow = .1f }, face - .012f,
+                    [new(0, 1.79f), new(.08f, 1.83f), new(.09f, 1.9f), new(.01f, 2.01f), new(-.08f, 1.9f), new(-.07f, 1.82f)]);
                 using (b.Place(0, 1, face - .1f))
-                    b.Vessel(9, [(0, .085f, Palette.Yellow.Tint(.8f)), (.42f, .085f, Palette.Yellow), (.5f, .03f, Palette.Yellow.Tint(1.2f)), (.54f, .03f, Soot), (.58f, 0, Soot)]);
+                    b.Vessel(9, [(0, .085f, Palette.Yellow.Tint(.8f)), (.42f, .085f, Palette.Yellow), (.5f, .03f, Palette.Yellow.Tint(1.2f)),
+                        (.54f, .03f, Soot), (.58f, 0, Soot)]);
                 break;
-            case 1:                                                                                             // a switch, its lamp and the pipe of its cable
+            case 1:                                                                         // a switch, its lamp and the pipe of its cable
                 b.Lath(Soot.Tint(1.3f), 0, 1.3f, face, .3f, .42f, .1f);
                 b.Spot(Palette.Lime with { Glow = .5f }, -.07f, 1.62f, face - .106f, .03f, 8);
                 b.Spot(Palette.Yellow, .03f, 1.46f, face - .106f, .075f, 10);
@@ -113,10 +115,11 @@ static class FoundryHall
                 b.Paint = rail;
                 b.Bar(new(0, 1.72f, face - .04f), new(0, Gallery, face - .04f), .026f, sides: 5);
                 break;
-            default:                                                                                            // buckets of sand, one in the other's lee
+            default:                                                                         // buckets of sand, one in the other's lee
                 foreach (int bucket in LeftAndRight)
                     using (b.Place(bucket * .15f, 1.04f, face - .13f))
-                        b.Vessel(9, [(0, .08f, Enamel.Tint(.8f)), (.22f, .125f, Enamel.Tint(1.3f)), (.22f, .105f, Enamel.Tint(.6f)), (.19f, .1f, MouldSand), (.21f, 0, MouldSand.Tint(1.2f))]);
+                        b.Vessel(9, [(0, .08f, Enamel.Tint(.8f)), (.22f, .125f, Enamel.Tint(1.3f)), (.22f, .105f, Enamel.Tint(.6f)),
+                            (.19f, .1f, MouldSand), (.21f, 0, MouldSand.Tint(1.2f))]);
                 b.Slab(Palette.WoodDark, 0, .98f, face - .1f, wide + .06f, .05f, .24f);
                 break;
         }
@@ -244,7 +247,8 @@ static class FoundryHall
         ReadOnlySpan<Paint> gases = [Palette.Yellow.Tint(.8f), Enamel.Tint(1.3f), Palette.Orange.Tint(.6f), Enamel.Tint(1.3f)];
         for (int i = 0; i < gases.Length; i++)
             using (b.Place(x + (i - 1.5f) * .29f, 0, -.16f))
-                b.Vessel(9, [(0, .12f, gases[i].Tint(.7f)), (.72f, .12f, gases[i]), (.82f, .07f, gases[i].Tint(1.2f)), (.86f, .035f, Bronze), (.94f, .045f, Bronze), (.96f, 0, Bronze)]);
+                b.Vessel(9, [(0, .12f, gases[i].Tint(.7f)), (.72f, .12f, gases[i]), (.82f, .07f, gases[i].Tint(1.2f)), (.86f, .035f, Bronze),
+                    (.94f, .045f, Bronze), (.96f, 0, Bronze)]);
         b.Slab(Soot, x, .55f, -.28f, 1.24f, .035f, .03f);
     }
 
@@ -256,9 +260,11 @@ static class FoundryHall
         foreach (int side in LeftAndRight) b.Slab(Soot, x + side * .86f, 0, -.22f, .08f, .44f, .3f);
         foreach (var (aside, paint) in (ReadOnlySpan<(float, Paint)>)[(-.7f, Palette.Yellow), (-.34f, Palette.Cream)])
             using (b.Place(x + aside, .5f, -.2f))
-                b.Vessel(10, [(0, .17f, paint.Tint(.8f)), (.02f, .17f, paint), (.03f, .135f, paint), (.1f, .115f, paint.Tint(1.1f)), (.15f, .05f, paint.Tint(1.2f)), (.155f, 0, paint.Tint(1.2f))]);
+                b.Vessel(10, [(0, .17f, paint.Tint(.8f)), (.02f, .17f, paint), (.03f, .135f, paint), (.1f, .115f, paint.Tint(1.1f)),
+                    (.15f, .05f, paint.Tint(1.2f)), (.155f, 0, paint.Tint(1.2f))]);
         b.Slab(Enamel.Tint(1.4f), x + .36f, .5f, -.2f, .3f, .15f, .18f);
-        using (b.Place(x + .76f, .5f, -.2f)) b.Vessel(8, [(0, .055f, OfBay(1)), (.2f, .055f, OfBay(1).Tint(1.2f)), (.2f, .045f, Iron), (.28f, .04f, Iron.Tint(1.2f)), (.28f, 0, Iron)]);
+        using (b.Place(x + .76f, .5f, -.2f))
+            b.Vessel(8, [(0, .055f, OfBay(1)), (.2f, .055f, OfBay(1).Tint(1.2f)), (.2f, .045f, Iron), (.28f, .04f, Iron.Tint(1.2f)), (.28f, 0, Iron)]);
     }
 
     // Two dials on a board, fed by pipes with a valve each.

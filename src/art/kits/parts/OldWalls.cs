@@ -45,7 +45,8 @@ static class OldWalls
                     if (to.X - from.X < least && over.X - back.X < least) continue;
                     if (to.X < from.X) from = to = Cut(end < lowLeft);
                     if (over.X < back.X) over = back = Cut(end < topLeft);
-                    b.Decal(bricks.Tint(b.Coarse ? .94f + course % 2 * .12f : chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f }, wall - .02f, [from, to, over, back]);
+                    var brick = bricks.Tint(b.Coarse ? .94f + course % 2 * .12f : chance.Between(.82f, 1.14f)) with { Grain = Grain.Stone, Rough = .3f };
+                    b.Decal(brick, wall - .02f, [from, to, over, back]);
 
                     // Where the plaster's edge meets this brick's end.
                     Vector2 Cut(bool isLeft)
@@ -56,10 +57,11 @@ static class OldWalls
                 }
             }
             if (b.Coarse) return;
+            float rim = wall - .025f;
             for (int i = 0; i < corners; i++)
             {
                 Vector2 p = broken[i], q = broken[(i + 1) % corners];
-                b.Blend(-Vector3.UnitZ, (new(p, wall - .025f), Edge(p)), (new(q, wall - .025f), Edge(q)), (new(Inner(q), wall - .025f), Edge(q)), (new(Inner(p), wall - .025f), Edge(p)));
+                b.Blend(-Vector3.UnitZ, (new(p, rim), Edge(p)), (new(q, rim), Edge(q)), (new(Inner(q), rim), Edge(q)), (new(Inner(p), rim), Edge(p)));
             }
 
             // From -1 at its foot to 1 at its top.

@@ -35,7 +35,7 @@ static class OilPools
             var drop = new Vector2(radius * (1.7f + i * .5f), chance.Within(.12f));
             b.Draw(drop, drop, chance.Between(.05f, .12f), .5f, .01f);
         }
-        for (int i = 0; i < 9; i++) b.Draw(Rim(i * MathF.Tau / 9, .3f), Rim(i * MathF.Tau / 9, .74f), radius * .5f, .62f, .04f);       // what the ground has drunk
+        for (float angle = 0; angle < MathF.Tau; angle += .7f) b.Draw(Rim(angle, .3f), Rim(angle, .74f), radius * .5f, .62f, .04f);      // what the ground has drunk
         b.Rings(Sheen, corners, [(1, Water(0x10)), (.9f, Water(0x78)), (.6f, Water(0xA8)), (0, Water(0xC0))], Rim);
         if (b.Distant) return;
         Rainbow(first, 2.1f);

@@ -230,7 +230,8 @@ static class PelicanSister
         int Inner(Vector3 at, float behind)
         {
             b.Paint = Primer.Tint(behind > 0 ? .36f : .74f);
-            return b.Add(at + Vector3.UnitZ * behind, Vector3.Normalize(new(-at.X / wide, (Foot + high / 2 - at.Y) * 2 / high, -.2f)), new(at.X + at.Y, behind));
+            return b.Add(at + Vector3.UnitZ * behind, Vector3.Normalize(new(-at.X / wide, (Foot + high / 2 - at.Y) * 2 / high, -.2f)),
+                new(at.X + at.Y, behind));
         }
 
         // Up on one side and down on the other, so far within the skin.

@@ -47,9 +47,10 @@ static class RepairCrushed
         b.Slab(Rust.Tint(.9f), size.X * -.34f, size.Y * -.2f, 0, size.X * .19f, size.Y * .23f, size.Z * .56f);
         if (b.Coarse) return;
         b.Paint = iron;
-        foreach (int end in LeftAndRight) b.Bar(new(end * size.X * .32f, size.Y * .08f, size.Z * -.4f), new(end * size.X * .32f, size.Y * .08f, size.Z * .4f), .028f, sides: 5);
+        foreach (int end in LeftAndRight) b.Bar(new(end * size.X * .32f, size.Y * .08f, size.Z * -.4f),
+            new(end * size.X * .32f, size.Y * .08f, size.Z * .4f), .028f, sides: 5);
         b.Paint = Rust;
-        b.Bar(new(size.X * -.49f, size.Y * -.01f, size.Z * .3f), new(size.X * .3f, size.Y * -.01f, size.Z * .3f), .024f, sides: 6, closed: true);        // exhaust
+        b.Bar(new(size.X * -.49f, size.Y * -.01f, size.Z * .3f), new(size.X * .3f, size.Y * -.01f, size.Z * .3f), .024f, sides: 6, closed: true);   // exhaust
     }
 
     // Its outline: how broad it is from tail to nose, and how high its shoulders lie, in shares of its box.
