@@ -392,10 +392,10 @@ public sealed class Particles : Renderer, IHasCards
     /// What fades goes from where it is thinnest, and is glass only in the end; a vapour thins out meanwhile. Returns how far it is worn.
     static float WearAway(CardShape shape, bool comes, ref float size, ref float bright, ref Vector3 colour)
     {
-        const float Torn = .92f, VapourTorn = .45f, Dying = .8f;
+        const float Torn = .92f, VapourTorn = .45f, Dying = .55f, Sinks = .75f;
         bool isCloud = Cards.IsCloud(shape), isVapour = shape == CardShape.Fume;
-        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 2), worn = !isCloud ? Dying * (1 - bright) : comes ? 0 : gone * (isVapour ? VapourTorn : Torn);
-        if (isCloud) size *= 1 - (comes ? Swelling : Shrinks) * gone;
+        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 1), worn = !isCloud ? Dying * (1 - bright) : comes ? 0 : gone * (isVapour ? VapourTorn : Torn);
+        size *= 1 - (!isCloud ? Sinks : comes ? Swelling : Shrinks) * gone;
         float left = MathF.Min(1, bright * (isVapour ? 1.5f : isCloud ? 5 : 3));
         colour *= left / MathF.Max(bright, 1e-3f);
         bright = left;

@@ -57,9 +57,10 @@ vec4 flaming(float worn) {
     float sways = STIRRED(x * .1 + sun.x, y * .3 - age * .36 + sun.y).r - .5;
     vec2 streaks = STIRRED(x * .22 + sun.z, y * .3 - age * .62 - sun.x).gb;
     streaks.x -= .5;
-    float aside = x + sways * 1.5 * pow(y, .75) + streaks.x * .7 * y;
+    float aside = x + sways * y * (2.4 - .9 * y) + streaks.x * .7 * y;
     float thick = (textureLod(picture, AT(clamp(aside * .5 + .5, 0, 1), y), 0.).a - FLAME_EDGE) / FLAME_STEEP;
-    thick += .08 * streaks.x - .45 * worn - .5 * pow(abs(x), 8);
+    float beside = x * x * x * x;
+    thick += .08 * streaks.x - .45 * worn - .5 * beside * beside;
     float torn = .36 * smoothstep(.5, .8, streaks.y) * smoothstep(.3, .8, y), h = (thick - .4 * torn) * 2.3 + (1 - y) * .3 + streaks.x * .9 - .02;
     vec3 c = mix(vec3(.05, .5, .01), vec3(.24, .95, .02), smoothstep(.07, .19, h));
     c = mix(c, vec3(.55, 1, .05), smoothstep(.32, .45, h));
