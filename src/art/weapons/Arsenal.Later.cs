@@ -67,7 +67,7 @@ public static partial class Arsenal
         Mammoth2 = From(Less(Less(Mammoth, 45, 22, 26, 20), 88.2f, 0, 13, 13.4f), "Mammoth II", [(Olive, Ember)],
             [D(Dark, 58, 31, 11.4f), D(Gun, 58, 31, 9.4f), D(Orange, 58, 31, 5.6f), D(Dark, 58, 31, 3), T(Dark, 88.6f, 9.6f, 13, 7.4f, 1),
             .. Row(3, i => T(Orange, 90.6f + i * 3.6f, 9.2f, 1.6f, 8.2f, .4f))]),
-        RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
+        RedMammoth = From(Less(Mammoth, 30, 2, 8, 6), "Red Mammoth", [(Umber, Coal), .. red], [.. Scope(36, -2.4f, 26, 7)]),
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)], [
             .. Hood(38, 9.6f), T(Coal, 71, 11.4f, 17, 20.2f, 1), .. Row(3, i => T(Gold, 73.4f + i * 5, 11, 1.8f, 21))]),      // a jacket round its barrels
         DarkCyclone = From(Cyclone, "Black Cyclone", black),

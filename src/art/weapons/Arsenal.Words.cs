@@ -67,6 +67,14 @@ public static partial class Arsenal
         }
     }
 
+    /// <summary>A lock of an animal's hair on either side, from its root down to a tip.</summary>
+    /// <param name="lean">How far its tip is behind its root.</param>
+    static FigurePart Lock(Finish m, float x, float y, float w, float h, float lean, float apart) =>
+        Handle(m, y, x, x + w, 1.6f, y + h * .4f, x - lean * .3f, x + w - lean * .3f, 2.4f, y + h * .75f, x + w * .24f - lean * .7f, x + w * .84f - lean * .7f, 1.7f,
+            y + h, x + w * .5f - lean, x + w * .62f - lean, .4f) with { Across = (apart, 0) };
+
+    static FigurePart[] Staged(params FigurePart[] parts) => Array.ConvertAll(parts, part => part with { Staged = true });
+
     /// Tape wound round a grip, between two heights.
     static FigurePart[] Wound(Finish m, float[] grip, float from, float to)
     {

@@ -200,9 +200,11 @@ public static partial class Arsenal
         T(Dark, 28, .2f, 32, 5.2f, 2),                                                                  // scope
         Turned(Dark, 2.8f, 52, .2f, 57, -1.6f, 62, -1.6f),                                              // objective
         T(Glass, 61, -.8f, 1.6f, 7.2f, 1), T(Glass, 27.3f, .8f, 1, 4, .4f),                             // lenses
-        Stock(Dark, 75, 8.4f, 11.8f, 4, 78.6f, 9, 11.8f, 4.2f),                                         // a nose above it,
-        Handle(Tawny, 3.4f, 57.4f, 60, 1.4f, 6.4f, 59.6f, 67, 2.6f, 10.4f, 63.6f, 70, 3) with { Across = (4.8f, 0) },     // ears, laid back beside the lens,
-        Handle(Dark, 1.4f, 54, 54.6f, .4f, 3.8f, 57, 60.2f, 1.7f) with { Across = (4.8f, 0) }])                             // and their tufts
+        Stock(Bone, 70, 14.6f, 21.6f, 4.4f, 73, 13.8f, 22, 5.6f, 76.4f, 13.8f, 21.2f, 5.6f, 79, 15.4f, 19.4f, 3.4f) with { Across = (2.5f, 0) },       // two pads for his whiskers,
+        Stock(Umber, 75.4f, 10.6f, 14.2f, 4.6f, 78, 10.6f, 14.6f, 5, 80, 11.6f, 14.2f, 3.4f),          // a short nose above them,
+        Handle(Bone, 10.6f, 60.8f, 66, 2, 15, 58.8f, 66.4f, 2.8f, 19, 59, 64, 2.2f, 24.6f, 60, 60.8f, .5f) with { Across = (5.4f, 0) },       // a beard on either cheek,
+        Handle(Tawny, -3, 64, 65, .6f, .6f, 62.8f, 67.8f, 2, 5, 62.2f, 70.2f, 3, 10, 62, 71, 3.2f) with { Across = (5.3f, 0) },       // upright ears beside the lens,
+        Handle(Dark, -7.6f, 62.2f, 62.6f, .3f, -5, 62.6f, 64.2f, 1.1f, -1.6f, 63.4f, 66, 1.6f) with { Across = (5.3f, 0) }])        // and their tufts
     {
         Held = new(.84f, 50.5f, 19, 70.5f, 20.4f),
         Fittings =
@@ -217,11 +219,15 @@ public static partial class Arsenal
             D(Gun, 34.4f, 17.4f, 1.9f), D(Steel, 34.4f, 17.4f, 1.2f), L(Steel, 34.4f, 17.4f, 37.6f, 16.8f, 1),      // the safety,
             .. Pins(41.4f, 16.8f, 56, 15.8f, 3, 10, 3, 23.6f),                                      // and what holds it together
             .. Wound(Umber, lynxGrip, 21, 31),
-            L(Hollow, 69.8f, 17.6f, 72.4f, 19, .9f), L(Hollow, 72.4f, 19, 76.8f, 16.8f, .9f),       // his mouth,
-            P(Bone, 73, 18.8f, 74.8f, 18.4f, 74.2f, 20.6f),         // a tooth,
-            .. Row(3, i => P(Bone, 61.6f + i * 1.7f, 12.6f + i * 2, 65.4f + i * 1.1f, 10.8f + i * 2, 66.4f + i * 1.1f, 13.8f + i * 2)),     // tufts on his cheeks,
-            .. Row(3, i => D(Umber, 73.6f + i * 1.3f, 15.6f - i % 2 * .9f, .4f)), .. Row(2, i => L(Umber, 66.4f + i * 2.4f, 10.6f + i * .2f, 67.4f + i * 2.3f, 12, .7f)),
-            D(Bone, 71, 13, 2.6f), D(Hollow, 71, 13, 2.1f), D(Amber, 71.1f, 13, 1.7f), B(Hollow, 71, 11.6f, .9f, 2.8f, .3f),      // and eye
+            .. Staged(
+            [
+                Handle(Umber, -.2f, 64.8f, 66.6f, .7f, 3, 64.6f, 68.6f, 1, 7, 65, 69.6f, 1) with { Across = (6.5f, 0) },       // dark in his ears,
+                .. Row(3, i => L(Dark, 73.4f + i * .9f, 16 + i * 1.4f, 65.6f + i * .6f, 14.8f + i * 2.4f, .34f)),         // whiskers,
+                .. Row(3, i => D(Umber, 73.4f + i * 1.5f, 16.2f + i % 2 * 1.3f, .45f)), L(Hollow, 78.6f, 14.6f, 78.2f, 18.6f, .5f),
+                .. Row(3, i => L(Umber, 64.6f + i * 2.2f, 9.6f - i * .2f, 66 + i * 2, 12 - i * .3f, .8f)),              // stripes on his brow,
+            ]),
+            P(Hollow, 66.8f, 14.6f, 68.6f, 10.6f, 72.6f, 9.4f, 75, 11.6f, 73.6f, 14.8f, 70, 16),                // and a rimmed
+            D(Amber, 71.2f, 12.9f, 2.2f), B(Hollow, 70.9f, 10.9f, .9f, 4, .4f),                                // eye
             Can(Dark, 42.6f, -2.8f, 4, 3.6f, .8f), Can(Steel, 42.4f, -3.4f, 4.4f, 1, .3f), D(Dark, 44.6f, 2.8f, 1.8f), D(Steel, 44.6f, 2.8f, 1),    // the scope's wheels,
             T(Gun, 33, -.4f, 2.6f, 6.4f, 1), .. Pins(34.4f, 6.4f, 52.4f, 7), .. Slits(Hollow, 2, 83.7f, 12.2f, .8f, 3, 1.5f),        // rings, and muzzle ports
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), T(Gun, 46, -.4f, 2.6f, 6.4f, 1),
@@ -451,12 +457,14 @@ public static partial class Arsenal
         B(Dark, 48, 23, 11.6f, 2.4f), B(Dark, 48, 35, 11.6f, 2.4f),                                           // its ribs
         B(Hollow, 46.6f, 18.6f, 14.4f, 3, .6f) with { Across = (0, 9.3f) }, Belt(5, 47.4f, 10.4f, 3.4f),       // the belt rises from its mouth
         B(Olive, 45.4f, 20.8f, 16.8f, 3, .8f) with { Across = (0, 10.8f) },                             // and that has a lip
-        T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // its barrel is
-        .. Row(3, i => T(Steel, 88.4f + i * 4.4f, 9.9f - i * .2f, 2.2f, 6.6f + i * .4f, .8f)),                 // a mammoth's trunk,
+        T(Gun, 65, 10.8f, 45, 4.8f, 1),                                                                 // its barrel is in
+        T(Tawny, 84, 9.2f, 17.4f, 8, 1),                                                                // a mammoth's trunk,
         Stock(Bone, 80, 16, 20, 4, 84.6f, 19.2f, 23.3f, 3.9f, 90, 21.2f, 25, 3.5f, 96, 21, 24.3f, 3, 101.6f, 18.2f, 21.1f, 2.3f,
             105.6f, 13.6f, 15.8f, 1.5f, 107.8f, 9.4f, 10.4f, .6f) with { Across = (6.2f, 0) },                                                                // his tusks,
-        Stock(Umber, 70, 4.6f, 19.6f, 8, 73, 1.8f, 21, 11.4f, 76.6f, .8f, 21.6f, 12.4f, 80, 2.2f, 21.4f, 12, 83.4f, 5.4f, 20.4f, 10.4f, 87, 9, 18, 7.4f),    // head
-        Handle(Umber, 4, 68, 73, 1.6f, 8, 65, 74.6f, 2.4f, 13, 64, 74.4f, 2.6f, 17.4f, 65.6f, 73, 2.2f, 21, 69, 71.6f, 1.2f) with { Across = (6.8f, 0) },       // and ears
+        Stock(Tawny, 69, 3.6f, 20.4f, 9.4f, 76, 1.8f, 21.6f, 12.4f, 82, 4, 20.8f, 11.4f, 88, 8, 18.4f, 9),       // head
+        Stock(Umber, 63, -1.6f, -1, .8f, 67.6f, -3.2f, 5, 8, 75, -4.4f, 6, 13, 81.4f, -.2f, 6.4f, 9.8f, 84.6f, 4.6f, 8, 4),       // under a high crown of hair,
+        Handle(Tawny, 4.6f, 64, 70.6f, 2, 9, 61.2f, 71, 2.6f, 16, 60.6f, 69.4f, 2.2f, 22.4f, 65, 66.6f, .8f) with { Across = (6.9f, 0) },       // and ears
+        Lock(Umber, 68.4f, 1.4f, 5, 17, 1.6f, 5.7f), Lock(Umber, 74, 18.4f, 8, 9.4f, -1, 0),
         Turned(Gun, 13.2f, 101, 10.6f, 110, 7.6f),                            // muzzle, a cone
         Stock(Gun, 42, 4, 10.6f, 6.8f, 67, 4, 10.6f, 6.8f),                                             // feed cover
         B(Gun, 45.6f, 8.2f, 20.4f, 3.6f, .5f) with { Across = (0, 10.8f) },                                    // the tray that the belt runs into
@@ -472,7 +480,18 @@ public static partial class Arsenal
             B(Sand, 48.3f, 27, 11, 6, .6f), .. Cartridges(50.2f, 28),                                        // the box's label
             .. Grooves(Dark, 2, 32.2f, 25.4f, 4.6f, 4.4f, .8f),
             D(Hollow, 80.6f, 10.4f, 2.4f), D(Amber, 80.8f, 10.5f, 1.9f), D(Hollow, 81.4f, 10.6f, .9f), L(Hollow, 77.8f, 7.6f, 83.4f, 9, 1.2f),      // his eye
-            .. Row(3, i => P(Tawny, 73 + i * 2.8f, 3 + i * .5f, 75.6f + i * 2.8f, 3 + i * .8f, 76.6f + i * 2.6f, 7.2f)),     // and his fringe
+.. Staged(
+            [
+                Turned(Tawny, 13.2f, 84, 7.6f, 87, 8, 88, 8.9f, 89.4f, 8.3f, 91, 8.6f, 92, 9.5f, 93.4f, 8.9f, 95, 9, 96, 9.6f, 97.4f, 9, 99, 9.1f,
+                    100, 9.7f, 101.4f, 9.1f),                                                               // wrinkles round his trunk
+                .. Row(3, i => L(Umber, 84 - i * .4f, 12.6f + i * 1.9f, 86.4f - i * .5f, 11.8f + i * 2.2f, .5f)),       // and at its root;
+                Handle(Tawny, 4.2f, 64.6f, 70.4f, 2, 7, 61.4f, 71, 3, 9.6f, 60.4f, 69, 2.6f, 12, 60.8f, 64.6f, 1) with { Across = (7.8f, 0) },       // his ears are folded,
+                Stock(Umber, 67.4f, -6.4f, -5.8f, .6f, 71, -6.8f, -2, 4.6f, 76, -5, 0, 6),                  // and his hair is shaggy:
+                .. Row(4, i => Lock(Umber, 71.2f + i * 2.8f, .6f + i % 2 * .8f, 4.8f, i switch { 0 => 12.6f, 1 => 7, 2 => 5.4f, _ => 4.6f },
+                    .9f - i * .7f, 5.5f - i * .2f)),                                                        // over his temples,
+                .. Row(3, i => Lock(Umber, 70 + i * 3.2f, -2.6f + i * .4f, 3.6f, 9 - i * 1.6f, .9f - i * .7f, 6.3f - i * .2f)),
+                .. Row(3, i => Lock(Umber, 73 + i * 2.7f, 18.6f, 4.4f, 9.4f - MathF.Abs(i - 1) * 2.4f, -1, 2.2f)),       // and below his chin
+            ]),
         ],
     },
 

@@ -187,6 +187,7 @@ static partial class WeaponShape
         bool held = look == WeaponLook.Held, plain = look == WeaponLook.Carried, complete = fine && look == WeaponLook.Staged;
         FigurePart[] parts = complete || held ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
         if (complete) parts = [.. parts, .. Collars(parts)];
+        else if (Array.Exists(parts, part => part.Staged)) parts = Array.FindAll(parts, part => !part.Staged);
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
         {

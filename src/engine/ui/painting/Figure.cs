@@ -16,6 +16,9 @@ public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float B
     /// It is the round itself, which is gone once it has been fired.
     public bool Fired { get; init; }
 
+    /// Only a stage shows it: elsewhere one would see less of it than it costs.
+    public bool Staged { get; init; }
+
     /// How far to each side a pair of them stands, or 0 for one in the middle, and how thick it is; 0 for what suits it.
     public (float Apart, float Thick) Across { get; init; }
 }
