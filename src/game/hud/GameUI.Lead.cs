@@ -145,7 +145,7 @@ public sealed partial class GameUI
     {
         Advice.Shoot or Advice.Throw or Advice.LowerWeapon => true,
         Advice.Run => Plight.Plan == Lead.Plans.Flee,
-        Advice.Watch => Foes.Guarded != null,
+        Advice.Watch => Foes.Guarded != null && Advice != Advice.Run,
         Advice.Reload or Advice.ChangeWeapon => Plight.IsEmpty || Plight.MustReload || Plight.Plan == Lead.Plans.Hide || Advice is Advice.Stay or Advice.Watch,
         Advice.TurnRound or Advice.LookAside => Advice == Advice.Stay || Plight.Shooter != Unseen.Nobody && Advice != Advice.Shoot,
         _ => false,

@@ -6,12 +6,11 @@ namespace Game;
 public sealed partial class GameUI
 {
     const string KeysMastered = "KeysMastered";
-    const float TimeToMasterKeys = 45;                      // seconds without a wrong one
-    const int RunsToMasterKeys = 3;                         // the same
+    const int RunsToMasterKeys = 8;                         // without a wrong one
     const float TimeToSeeMenuKeys = 25;
 
     int fallsInVain, killsBefore;
-    float keysUsedFor, foughtFor;
+    float foughtFor;
     int runsWithKeys;
     bool wasRunning;
 
@@ -33,8 +32,6 @@ public sealed partial class GameUI
         const float TimeToLeave = 3;        // seconds
         if (MySoldier != null && Vector3.Distance(place, MySoldier.position) < reach) shelledUntil = Clock.Now + TimeToLeave;
     }
-
-    bool HasMasteredKeys => keysUsedFor > TimeToMasterKeys || runsWithKeys >= RunsToMasterKeys;
 
     // Those that open the scores and the pause. He may have forgotten them when he is stuck.
     public bool ShowsMenuKeys => !KnowsTheGame && foughtFor < TimeToSeeMenuKeys || IsStuck;
@@ -60,12 +57,11 @@ public sealed partial class GameUI
     void NoteWhatHeDoes(CharacterHuman me)
     {
         NoteDeed(me);
-        keysUsedFor = controller.IsRefusing ? 0 : keysUsedFor + Clock.Delta;
         if (controller.IsRefusing) runsWithKeys = 0;
         else if (me.IsMoving() && !wasRunning && me.bFirstMoveArrived) runsWithKeys++;
         wasRunning = me.IsMoving();
         if (MayWarn) foughtFor += Clock.Delta;
-        if (HasMasteredKeys) Learn(KeysMastered);
+        if (runsWithKeys >= RunsToMasterKeys) Learn(KeysMastered);
     }
 
     void NoteEndOfLife()

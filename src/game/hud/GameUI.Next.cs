@@ -64,7 +64,7 @@ public sealed partial class GameUI
     {
         Todo.None or Todo.LookLeft or Todo.LookRight or Todo.LookBehind => true,
         Todo.HoldToAim or Todo.ClickToAim => me.eActionState == EActionState.Fire,
-        Todo.LetGoNow => me.eActionState != EActionState.Fire,
+        Todo.LetGoNow or Todo.LetGoToDuck or Todo.LetGoToLoad => me.eActionState != EActionState.Fire,
         Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
         Todo.AwaitHim => !HasLostSight && !Foes.FacesOne || Foes.Guarded != null,
         Todo.AwaitHurt => Foes.Guarded == null,

@@ -49,16 +49,14 @@ public sealed partial class GameUI
     // Whoever fires at him, or hits, is told so for a moment only.
     void FadeLine(bool isReplaced)
     {
-        const float Lasts = 1.2f, Fading = .2f, TimeToRead = 1;         // seconds: since his last hit; until it is gone; while he fires at one
+        const float Lasts = 1.2f, Fading = .2f, TimeToRead = 1;         // seconds: since his last hit; until it is gone; while he fires
         var line = objNext.Get<Panel>()!;
-        bool isObeyed = next.What == Todo.Shoot && InPlainView is var foe && foe != null;
-        if (InPlainView != null && InPlainView != target) (target, hitAt) = (InPlainView, float.NegativeInfinity);
-        if (!isObeyed || MySoldier is not CharacterHuman { eActionState: EActionState.Fire }) heldFireAt = Clock.Now;
+        bool isObeyed = next.What == Todo.Shoot && InPlainView is var foe && foe != null && MySoldier is CharacterHuman { eActionState: EActionState.Fire };
+        if (!isObeyed) heldFireAt = Clock.Now;
         if (isObeyed && (Clock.Now > heldFireAt + TimeToRead || DynamicUI.instance!.HasNumberOf(InPlainView!))) hitAt = Clock.Now;
         line.Alpha = isReplaced || IsLearnt(next) && !IsStuck ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
     }
 
-    CharacterHuman? target;
     float hitAt = float.NegativeInfinity, heldFireAt;
 
     Presses WhatToDoPresses => !objNext.Active || IsRest(next.What) ? Presses.Little

@@ -36,7 +36,7 @@ public sealed partial class GameUI
         const float FewSteps = 7, StillFew = 10;        // metres
         float few = Plight.IsTooClose ? StillFew : FewSteps;
         return !KnowsTheGame && Lead.IsSniper(me) && InPlainView != null && Vector3.Distance(InPlainView.position, me.position) < few
-            && HasLoadedSpare(me) && SpareOf(me)!.eType != EWeaponType.Sniper;
+            && HasLoadedSpare(me);
     }
 
     // In a pause of the fight, and only with a loaded weapon in hand.
@@ -50,13 +50,12 @@ public sealed partial class GameUI
             && (enemy == null || !IsNear(me, enemy));
     }
 
-    // A sniper rifle is no help at close quarters, unless next to nothing else is left.
+    // A sniper rifle is no help at close quarters: the weapon in hand is loaded as fast.
     // CanChangeWeapon would ask for one weapon farther at every look, and spoil the press of the key.
     bool HasLoadedSpare(CharacterHuman me)
     {
         if (!uiChangeWeapon.Enabled || !me.bChangeWeaponEnable || me.KeepsItsWeapon) return false;
         var spare = SpareOf(me);
-        return spare != null && spare != me.currentWeapon && !HasFewRounds(spare)
-            && (spare.eType != EWeaponType.Sniper || !HasRounds(me) || me.currentWeapon!.iRemainAmmun <= LastRounds);
+        return spare != null && spare != me.currentWeapon && !HasFewRounds(spare) && spare.eType != EWeaponType.Sniper;
     }
 }

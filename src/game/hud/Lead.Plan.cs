@@ -19,7 +19,7 @@ public sealed partial class Lead
 
     void NoteDanger(CharacterHuman me)
     {
-        if (hitAt == Clock.Now && (IsBadlyHurt(me) || IsPressed(me))) hidesUntil = Clock.Now + (IsBadlyHurt(me) ? Quiet : Breath);
+        if (hitAt == Clock.Now && (IsBadlyHurt(me) || IsPressed(me) || IsHurt(me) && me.IsSeenWhole)) hidesUntil = Clock.Now + (IsBadlyHurt(me) ? Quiet : Breath);
         else if (IsBadlyHurt(me) && GameUI.IsAlmostWon) hidesUntil = Clock.Now + Quiet;
     }
 

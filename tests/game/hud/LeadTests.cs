@@ -803,7 +803,7 @@ public sealed class LeadTests
     [Fact]
     public void An_empty_weapon_lights_the_key_to_a_loaded_one()
     {
-        using var match = Quiet(1);
+        using var match = Quiet(1, "AR00501", "AR00601");
         var (me, gun) = (match.Me, match.Me.currentWeapon!);
         void Expect(int key, Key pressed, Todo told)
         {
