@@ -246,12 +246,33 @@ static partial class CampHouses
             Overhead(b, district, cloth, (int)ware, wide, size.Z / 2 - Back);
             Aged(b, district, wall, cell, wide, seed + side);
         }
-        if (isTower) Porch(b, district, side > 0 ? null : cloth);
+        if (isTower)
+        {
+            Porch(b, district, side > 0 ? null : cloth);
+            foreach (float from in (ReadOnlySpan<float>)[.28f, .72f]) VaultBand(b, district.Dado.Tint(.86f), wide, from, from + .16f);
+        }
         if (!isLong) return;
         float closed = width / 2 + x * side - Cell / 2;
         Panel(b, district, wall, side * -closed / 2, closed, size.Y);
         if (side > 0) Carpet(b, district, side * -.72f, seed / 4);
         else Tiles(b, district, side * -.72f);
+    }
+
+    // Painted under a vault, from the counter up and over, between two places along it.
+    static void VaultBand(MeshBuilder b, Paint paint, float wide, float from, float to)
+    {
+        const int steps = 10;
+        float half = wide / 2 - .01f, spring = 2.42f - wide / 2;
+        if (b.Coarse) return;
+        b.Paint = paint;
+        for (int i = -1; i <= steps + 1; i++)
+        {
+            var way = Around(Math.Clamp(i, 0, steps), steps * 2);
+            var at = new Vector2(way.X * half, i < 0 || i > steps ? Sill : spring + way.Y * half);
+            int here = b.Add(new(at, from), new(-way, 0), new(from, at.Y));
+            b.Add(new(at, to), new(-way, 0), new(to, at.Y));
+            if (i >= 0) b.Quad(here - 2, here, here + 1, here - 1);
+        }
     }
 
     // Under the vault, above the heads of all who are seen through it: more of his goods on a shelf, pennants, and a lamp.

@@ -40,6 +40,16 @@ static class FoundryGiants
         b.FireWall(Iron, 0, 0, front, porch, lintel, new(.4f, 2.7f, 3.4f, 1.3f));
         foreach (int side in LeftAndRight) b.Slab(Iron, side * (porch / 2 - .2f), 0, -3.38f, .4f, lintel, 1.2f);
         b.Slab(Iron, 0, lintel - .4f, -3.38f, porch - .8f, .4f, 1.2f);
+        if (!b.Shows(.05f)) return;
+        // What holds the porch together, and its number.
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * (porch / 2 - .2f);
+            b.Lath(Soot, x, 0, front, .2f, lintel, .05f);
+            for (float y = .35f; y < lintel; y += .55f) b.Spot(Iron.Tint(1.2f), x, y, front - .056f, .05f, 6);
+        }
+        b.Lath(Soot, 0, lintel - .24f, front, porch - .6f, .2f, .05f);
+        for (int bolt = -3; bolt <= 3; bolt++) b.Spot(Iron.Tint(1.2f), bolt * .56f, lintel - .14f, front - .056f, .05f, 6);
     }
 
     // A twelfth of the ring that blows into the furnace.
@@ -61,6 +71,28 @@ static class FoundryGiants
         b.Loft([new(10, 2.5f, 2.5f), new(11.3f, 2.1f, 2.1f), new(12.2f, 1.2f, 1.2f), new(12.5f, 0, 0)], 16, closeStart: false);
         foreach (float y in (float[])[3, 6.5f, 9.8f]) b.Disc(Soot, y, .25f, 2.6f, 16);
         b.Words(Soot, mark, 0, 8.2f, -2.55f, 1.3f);
+        if (!b.Shows(.05f)) return;
+        foreach (int side in LeftAndRight) using (b.Place(0, 0, 0, side * 34)) Manhole(b, 1.55f, -2.5f);
+        using (b.Place(0, 0, 0, 56)) Ladder(b, 9.8f, -2.62f);
+    }
+
+    // A lid on a collar, with its bolts and a sign, that a man can creep in by.
+    static void Manhole(MeshBuilder b, float y, float face)
+    {
+        b.Spot(Soot, 0, y, face - .03f, .56f, 14);
+        b.Spot(Iron, 0, y, face - .042f, .44f, 14);
+        for (int bolt = 0; bolt < 8; bolt++)
+        {
+            var at = Around(bolt + .5f, 8) * .5f;
+            b.Spot(Iron.Tint(1.3f), at.X, y + at.Y, face - .042f, .04f, 6);
+        }
+        b.Slab(Lifting, 0, y - .03f, face - .07f, .4f, .06f, .05f);
+    }
+
+    static void Ladder(MeshBuilder b, float high, float face)
+    {
+        foreach (int side in LeftAndRight) b.Slab(Lifting, side * .22f, .5f, face, .05f, high, .05f);
+        for (float y = .7f; y < high; y += .42f) b.Patch(Lifting.Tint(.8f), 0, y, face, .4f, .045f);
     }
 
     /// A pear of steel between two piers, tipped towards -z. It empties into the runner 4 m before its middle.
@@ -71,6 +103,11 @@ static class FoundryGiants
         foreach (int side in LeftAndRight)
         {
             b.Chunk(Hearthstone.Tint(.62f), side * 4.4f, 0, 0, 2, axle - .8f, 4, .8f, .6f);      // dark: one fights before them, and they stand in its light
+            // Iron goes round it where it would burst, and its foot is striped.
+            foreach (var (y, wide, deep) in (ReadOnlySpan<(float, float, float)>)[(1.5f, 1.95f, 3.62f), (3.4f, 1.81f, 3.04f)])
+                b.Slab(Soot, side * 4.4f, y, 0, wide, .2f, deep);
+            b.Slab(Iron.Tint(.6f), side * 4.4f, 0, 0, 2.16f, .34f, 4.16f);
+            if (b.Shows(.05f)) b.Stripes(side * 4.4f, .02f, -2.088f, 2.16f, .3f);
             using var _ = b.Place(side * 4.4f, axle, 0, 0, 0, 90);
             b.Disc(Enamel, -.7f, 1.4f, 1.2f, 12);
             b.Disc(Soot, -1.8f, 3.6f, .5f, 8);

@@ -46,13 +46,15 @@ sealed class RepairCar
     readonly Paint paint, roof;
     readonly int kind;
     readonly bool isPlain, isDull;       // built for afar; for where only its outline counts
-    bool isShut;
+    bool isShut, isCovered;
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
 
     /// One that nobody looks into.
-    public static void Shut(MeshBuilder b, Paint paint, int kind) => new RepairCar(b, paint, kind, isPlain: false) { isShut = true }.Build();
+    /// <param name="isCovered">Another lies on its roof.</param>
+    public static void Shut(MeshBuilder b, Paint paint, int kind, bool isCovered) =>
+        new RepairCar(b, paint, kind, isPlain: false) { isShut = true, isCovered = isCovered }.Build();
 
     /// One that is seen from below.
     public static void Hanging(MeshBuilder b, Paint paint, int kind)
@@ -225,6 +227,7 @@ sealed class RepairCar
                 }
             }
 
+        if (isCovered) return;
         b.Paint = roof;
         float crown = Height - eaves.Y;
         b.Loft([Ring(eaves.Y - .02f, 1.03f), Ring(eaves.Y + crown * .25f, 1.04f), Ring(eaves.Y + crown * .7f, .86f), Ring(Height, .42f)],

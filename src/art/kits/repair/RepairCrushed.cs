@@ -32,7 +32,7 @@ static class RepairCrushed
             {
                 var paint = Mint with { Rgb = cars[(seed + i * 2) % cars.Length], Gloss = .6f, Grain = Grain.Rust, Rough = .25f };
                 if (b.Coarse) Plain(b, size with { Y = high }, paint);
-                else Pressed(b, size with { Y = high }, paint, seed + i * 2);
+                else Pressed(b, size with { Y = high }, paint, seed + i * 2, isCovered: i < count - 1);
                 Underneath(b, size with { Y = high }, isCarried: i > 0);
             }
     }
@@ -93,12 +93,12 @@ static class RepairCrushed
             }
     }
 
-    static void Pressed(MeshBuilder b, Vector3 size, Paint paint, int seed)
+    static void Pressed(MeshBuilder b, Vector3 size, Paint paint, int seed, bool isCovered)
     {
         int first = b.Vertices.Count;
         var outer = b.At;
         b.At = Matrix4x4.Identity;
-        RepairCar.Shut(b, paint, seed);
+        RepairCar.Shut(b, paint, seed, isCovered);
         b.At = outer;
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])
         {

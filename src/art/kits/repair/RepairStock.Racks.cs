@@ -165,6 +165,11 @@ static partial class RepairStock
         foreach (int side in LeftAndRight)
         {
             var pole = side > 0 ? plus : Hollow;
+            if (b.Coarse)
+            {
+                b.Patch(pole, side * .14f, .295f, -.09f, .08f, .07f);
+                continue;
+            }
             b.Slab(pole, side * .14f, .295f, -.05f, .08f, .06f, .08f);
             b.Slab(Zinc.Tint(1.3f), side * .14f, .355f, -.05f, .045f, .03f, .045f);
             b.Patch(pole, side * .13f, .115f, face - .006f, .08f, .022f);
@@ -176,6 +181,14 @@ static partial class RepairStock
     static void OilCan(MeshBuilder b, Paint paint)
     {
         const float face = -.1f;
+        if (b.Coarse)
+        {
+            b.Upright(paint, 0, 0, 0, .2f, .36f, .2f);
+            b.Patch(Hollow.Tint(1.4f), -.035f, .36f, face, .07f, .06f);
+            b.Patch(Ivory.Tint(1.15f), 0, .05f, face - .006f, .17f, .21f);
+            b.Decal(Hollow, face - .012f, [new(0, .24f), new(-.045f, .13f), new(0, .08f), new(.045f, .13f)]);
+            return;
+        }
         b.Edge = paint.Tint(1.35f);
         b.Chunk(paint, 0, 0, 0, .2f, .32f, .2f);
         b.Edge = null;
@@ -209,6 +222,12 @@ static partial class RepairStock
     {
         const int turns = 4, steps = 6;
         const float rise = .1f, radius = .085f;
+        if (b.Coarse)
+        {
+            for (int turn = 0; turn < turns; turn++)
+                b.Decal(paint, -radius, [new(-radius, .02f + turn * rise), new(radius, .05f + turn * rise), new(radius, .09f + turn * rise), new(-radius, .06f + turn * rise)]);
+            return;
+        }
         Span<Vector3> wire = stackalloc Vector3[turns * steps + 1];
         for (int i = 0; i < wire.Length; i++)
         {
@@ -222,6 +241,13 @@ static partial class RepairStock
     // On end, as large as those of a ship's engine.
     static void SparkPlug(MeshBuilder b)
     {
+        if (b.Coarse)
+        {
+            b.Patch(Zinc, 0, 0, -.05f, .068f, .1f);
+            b.Patch(Zinc.Tint(1.25f), 0, .1f, -.05f, .13f, .06f);
+            b.Patch(Ivory.Tint(1.2f), 0, .16f, -.05f, .08f, .22f);
+            return;
+        }
         b.Shell(Zinc.Tint(.8f), 0, .034f, .1f, .034f, 8);           // thread
         b.Disc(Zinc.Tint(1.25f), .1f, .06f, .066f, 6);              // nut
         b.Paint = Ivory.Tint(1.3f) with { Gloss = .7f };
