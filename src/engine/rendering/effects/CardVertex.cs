@@ -6,7 +6,7 @@ namespace Engine;
 /// <param name="Color">Green, red, blue, and how much it hides.</param>
 /// <param name="Depth">Metres over which it fades where it meets something solid. Below 0 it follows the ground: see Cards.Level.</param>
 /// <param name="Rise">Below 1 it fades towards the floor, where it is 0.</param>
-/// <param name="Edge">How steeply opacity rises from the edge of the shape.</param>
+/// <param name="Edge">How steeply opacity rises from the edge of the shape. Of a flame: how many streaks it has.</param>
 /// <param name="Worn">How much of that is gone; below 0 for a flame.</param>
 /// <param name="Clear">Below 1 it fades towards a wall, where it is 0.</param>
 /// <param name="Light">Of a cloud: -1 on its dark side to 1 on its sunny one. Of a flame: its age in seconds.</param>

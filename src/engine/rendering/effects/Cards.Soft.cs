@@ -17,6 +17,7 @@ sealed partial class Cards
     internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
     const float Bulges = .6f;                           // of its radius that a screen of smoke stands out towards the eye
     const float Burning = .001f;                        // below 0 for all flames: see card.frag
+    const float StreaksAMetre = 1.3f, FewestStreaks = .9f, MostStreaks = 1.7f;
     const float FlameStays = 3;         // near the eye they grow slim before they turn to glass: a pale flame would be a ghost
     const float CloudGone = .45f, CloudStays = 5;       // a cloud goes whole: worn to its heart it would be an egg
     const float NearestComet = 2.5f, CometFade = 2;     // metres: closer by, one would cross the whole picture as a needle
@@ -173,9 +174,11 @@ sealed partial class Cards
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
+            float streaks = Math.Clamp(x.Length() * StreaksAMetre, FewestStreaks, MostStreaks);
             float edge = isGround ? ShadeEdge : shape == CardShape.Fume ? GasEdge : isBlaze ? CloudEdge : SmokeEdge;
             foreach (ref var corner in corners)
-                corner = IsFlame(shape) ? corner with { Worn = -worn - Burning, Light = Draught.Age, Sun = Draught.Number } : corner with { Edge = edge, Worn = edge * worn };
+                corner = IsFlame(shape) ? corner with { Edge = streaks, Worn = -worn - Burning, Light = Draught.Age, Sun = Draught.Number }
+                    : corner with { Edge = edge, Worn = edge * worn };
             if (isBlaze) Burn(corners, middle, colour, cover);
         }
         if (nearer > 0)         // it looks the same from there, but hides what stands in its near half

@@ -49,19 +49,20 @@ float rim(float thick, float gone) {
 
 #ifdef FLAMES
 // A flame's picture tells how thick it is (alpha), and brings noise that repeats: the air that rises through it draws it aside and out into streaks, and
-// tears off its tips. So no two are alike, and each one licks. Green first.
+// tears off its tips. So no two are alike, and each one licks; a large one has more streaks. Green first.
 vec4 flaming(float worn) {
     float from = floor(uv.x * SHAPES), age = room.z, y = uv.y, x = fract(uv.x * SHAPES) * 2 - 1;
     #define AT(u, v) vec2((from + (u) * (255 / 256.) + .5 / 256) / SHAPES, (v) * (255 / 256.) + .5 / 256)
     #define STIRRED(u, v) textureLod(picture, AT(fract(u), fract(v)), 0.)
     float sways = STIRRED(x * .1 + sun.x, y * .3 - age * .36 + sun.y).r - .5;
-    vec2 streaks = STIRRED(x * .22 + sun.z, y * .3 - age * .62 - sun.x).gb;
-    streaks.x -= .5;
-    float aside = x + sways * y * (2.4 - .9 * y) + streaks.x * .7 * y;
+    vec2 streaks = STIRRED(x * .22 * edge.x + sun.z, y * .24 * edge.x - age * .62 - sun.x).gb - .5;
+    float aside = x + sways * y * (2.4 - .9 * y) + streaks.x * .6 * y;
     float thick = (textureLod(picture, AT(clamp(aside * .5 + .5, 0, 1), y), 0.).a - FLAME_EDGE) / FLAME_STEEP;
-    float beside = x * x * x * x;
-    thick += .08 * streaks.x - .45 * worn - .5 * beside * beside;
-    float torn = .36 * smoothstep(.5, .8, streaks.y) * smoothstep(.3, .8, y), h = (thick - .4 * torn) * 2.3 + (1 - y) * .3 + streaks.x * .9 - .02;
+    vec2 far = vec2(x * x, y * y);     // nothing is cut off by its picture's edge
+    far *= far;
+    thick += .16 * streaks.x - .45 * worn - .5 * far.x * far.x - .4 * far.y * far.y * far.y;
+    float torn = .36 * smoothstep(0., .3, streaks.y) * smoothstep(.3, .8, y);
+    float h = (thick - .4 * torn) * 2 + (1 - y) * .3 + dot(streaks, vec2(1, .25)) - .02;
     vec3 c = mix(vec3(.05, .5, .01), vec3(.24, .95, .02), smoothstep(.07, .19, h));
     c = mix(c, vec3(.55, 1, .05), smoothstep(.32, .45, h));
     c = mix(c, vec3(.8, 1, .24), smoothstep(.54, .7, h));
@@ -108,7 +109,7 @@ void main() {
     const bool isFlame = false;
     #endif
     #ifdef CLOUDS
-    bool isCloud = steep > 1;
+    bool isCloud = steep > 1 && !isFlame;
     #else
     const bool isCloud = false;
     #endif

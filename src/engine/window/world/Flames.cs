@@ -34,7 +34,7 @@ static class Flames
     public static (float Thick, Vector3 Air) Flame(float across, float height, CardShape shape)
     {
         var tongues = shape switch { CardShape.Flame => broad, CardShape.Tongue => slim, _ => loose };
-        return (Edge + Steep * Within(tongues, across, height), new(Air(4, 4, 1, 3), .5f + 1.35f * (Air(8, 5, 2, 11) - .5f), Air(3, 8, 1, 21)));
+        return (Edge + Steep * Within(tongues, across, height), new(Air(4, 4, 1, 3), .5f + 1.35f * (Air(8, 5, 3, 11) - .5f), Air(3, 8, 1, 21)));
 
         // It repeats in all but the last pixel, which is the first again.
         float Air(int columns, int rows, int layers, int seed)
