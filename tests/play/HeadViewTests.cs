@@ -13,7 +13,7 @@ public sealed class HeadViewTests
     static readonly (string Name, float Turn, bool OnStage, int Quality, float Far)[] views =
     [
         ("Left", 22, true, 4, 1.6f), ("Right", -95, true, 4, 1.6f), ("Back", 215, true, 4, 1.8f),
-        ("Nape", 160, false, 2, 2.1f), ("Own", 205, false, 3, 2.1f), ("Friend", 24, false, 2, 1.6f),
+        ("Nape", 160, false, 2, 2.1f), ("Own", 205, false, 3, 2.1f), ("Friend", 24, false, 2, 1.6f), ("Film", 24, false, 4, 1.6f),
     ];
 
     [Fact]

@@ -32,7 +32,7 @@ static class SoldierPicture
 
     static MeshBuilder Build(Outfit outfit, WeaponKind? weapon, Clip motion, Vector3 right)
     {
-        var mesh = SoldierShape.Build(outfit);
+        var mesh = SoldierShape.Build(outfit, onStage: true);
         var turns = new Quaternion[Rig.Count];
         var bones = new Matrix4x4[Rig.Hair + 1];
         for (int i = 0; i < Rig.Count; i++) turns[i] = motion.LastTurnOf(Rig.Names[i]);

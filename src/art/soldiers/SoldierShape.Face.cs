@@ -105,9 +105,9 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         if (o.Beard || o.Moustache) Moustache(o.Beard ? 1 : 1.4f);
         bool goggles = o.Head == Headgear.Helmet && !OnStage;
-        if (Fine) Teeth();
+        if (Close) Teeth();
         else if (Near) Nose(goggles); else FarNose();
-        if (!(Fine && !o.Beard) && (!o.Beard || Near)) Mouth();
+        if (o.Beard ? Near : !Close) Mouth();
         if (Close) Marks();
         if (goggles) return;
         foreach (int side in sides)
@@ -188,15 +188,11 @@ sealed partial class SoldierShape
         (Vector3 At, Vector3 Out) Foot(float x, float y) => on == skull ? OnSkin(x, y) : on.Before(x, y);
     }
 
-    /// How much broader than its ridge a nose is at each of its levels: there its wings begin, which run into the tip and into the cheeks.
-    static readonly float[] wings = [0, 0, .04f, .2f, .34f, .4f, .36f, .3f];
-
-    /// A ridge with a back and two flanks that grows out of the skull without a seam. From near it is one soft shape with its wings.
+    /// A ridge with a back and two flanks that grows out of the skull without a seam.
     void Nose(bool onlyTip)
     {
-        ReadOnlySpan<float> levels = Close ? [0, .5f, 1, 1.5f, 2, 2.5f, 3, 3.5f, 4, 4.5f, 5, 5.5f, 6, 7] : [0, 2, 4, 5, 7];
-        ReadOnlySpan<float> across = Close ? [-1, -.84f, -.66f, -.48f, -.3f, -.14f, 0, .14f, .3f, .48f, .66f, .84f, 1] : [-1, -.5f, 0, .5f, 1];
-        int columns = across.Length - 1, first = onlyTip ? Close ? 4 : 1 : 0;
+        ReadOnlySpan<float> levels = [0, 2, 4, 5, 7], across = [-1, -.5f, 0, .5f, 1];
+        int columns = across.Length - 1, first = onlyTip ? 1 : 0;
         for (int r = first; r < levels.Length; r++)
             for (int c = 0; c <= columns; c++)
             {
@@ -209,12 +205,11 @@ sealed partial class SoldierShape
                 if (normal.Z < 0) normal = -normal;
                 var skin = skull.Before(across[c] * row.Half, row.Y).Out;
                 float seam = r == 0 ? 1 : Math.Clamp((beside - .7f) / .3f, 0, 1);
-                float soft = MathF.Max(seam, (Close ? .62f : .45f) * (1 - level / 5));
+                float soft = MathF.Max(seam, .45f * (1 - level / 5));
                 float bearing = float.RadiansToDegrees(MathF.Atan2(at.X, at.Z));
                 var flank = Complexion(bearing, row.Y);        // it ends in the colour of the skin around it
                 var own = o.Flushed(.2f + .09f * level).Tint(float.Lerp(1.05f, o.Slim ? .96f : .9f, beside))
-                    .Mixed(flank, Close ? MathF.Max(.15f, .75f - level * .15f) : level < 2 ? .5f : .15f);
-                if (Close && level is > 5 and < 7) own = own.Mixed(o.Flushed(1.2f).Tint(.42f), .75f * MathF.Max(0, 1 - MathF.Abs(beside - .42f) / .26f));      // nostril
+                    .Mixed(flank, level < 2 ? .5f : .15f);
                 b.Paint = own.Mixed(flank, seam);
                 int made = b.Add(at, Vector3.Normalize(Vector3.Lerp(normal, skin, soft)), new(at.X, at.Y));
                 if (r > first && c > 0) b.Quad(made, made - 1, made - columns - 2, made - columns - 1);
@@ -234,15 +229,9 @@ sealed partial class SoldierShape
         Vector3 Spot(float level, float across)
         {
             var row = At(level);
-            float wing = Close ? float.Lerp(wings[(int)level], wings[Math.Min((int)level + 1, 7)], level % 1) : 0;
-            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .84f : 1.1f) * (1 + wing), row.Y);
+            var (at, outwards) = skull.Before(across * row.Half * (o.Slim ? .84f : 1.1f), row.Y);
             float beside = MathF.Abs(across), high = beside < .38f ? 1 - beside * .2f : (1 - beside) * 1.49f;
-            if (Close)
-            {
-                float tip = MathF.Pow(MathF.Max(0, MathF.Cos(beside * MathF.PI / 2)), 1.15f + wing * 2.4f), aside = (beside - .68f) / .24f;
-                high = tip + wing * (o.Nose == Art.Nose.Broad ? .72f : .5f) * MathF.Exp(-aside * aside) * Math.Clamp((1 - beside) * 6, 0, 1);
-            }
-            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised * (Close ? o.Slim ? 1.1f : 1.24f : 1);       // there it comes out of the goggles
+            float raised = onlyTip && row.Y > 1.66f ? .014f : row.Raised;       // there it comes out of the goggles
             return at + (outwards * .3f + Vector3.UnitZ * .7f) * (raised * high - .0004f);
         }
     }
@@ -370,15 +359,12 @@ sealed partial class SoldierShape
             Film(skull, o.Skin.Tint(.34f), -half, half, 4, t => Line(t) - Gap(t) * 1.1f, t => Line(t) + Gap(t) * 1.1f, over + .0045f);
             return;
         }
-        if (o.Beard) (lip, lips) = (o.Flushed(.5f).Tint(.62f), lips * .7f);         // little of them shows
-        float shut = over + (o.Beard ? .002f : .0017f), full = over + (o.Beard ? .0034f : .0044f);
-        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - (o.Slim ? .0118f : .0102f) * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Open(t),
+        // In a beard, on which the moustache lies, little of them shows. A bare mouth belongs to the skin: see Sculpt.
+        (lip, lips) = (o.Flushed(.5f).Tint(.62f), lips * .7f);
+        float shut = over + .002f, full = over + .0034f;
+        Lip(lip, .9f, over * .4f + .0012f, full, t => Line(t, .9f) - .0102f * lips * (1 - MathF.Pow(Side(t), 2.2f)) - Open(t),
             t => Line(t, .9f) - Gap(t, .9f) - Open(t));
-        if (o.Beard)        // the moustache lies on it
-            Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0065f * (1 - MathF.Pow(Side(t), 2.2f)));
-        else
-            Lip(lip.Tint(.9f), .9f, full, over + .0006f, t => Line(t, .9f) + Gap(t, .9f),
-                t => Line(t, .9f) + (o.Slim ? .0078f : .0064f) * lips * (1 - MathF.Pow(Side(t), 1.6f)) - .0016f * MathF.Exp(-Side(t) * Side(t) * 60));      // a bow
+        Lip(lip.Tint(.7f), .9f, full, over * .4f + .0012f, t => Line(t, .9f) + Gap(t, .9f), t => Line(t, .9f) + .0065f * (1 - MathF.Pow(Side(t), 2.2f)));
         Within();
 
         // The dark between the lips, and teeth in it if they are open.

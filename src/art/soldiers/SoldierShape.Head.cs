@@ -357,7 +357,7 @@ sealed partial class SoldierShape
             Headgear.Crest => Top,
             _ => hasLocks ? Near ? Top : 1.76f : Near ? 1.76f : 1.73f,
         };
-        if (Fine) Sculpt(upTo); else skull.BuildExactly(b, Complexion, upTo: upTo);
+        if (Close) Sculpt(upTo); else skull.BuildExactly(b, Complexion, upTo: upTo);
     }
 
     /// Behind the jaw, as broad as the skull allows: one mostly sees a soldier from there. Below, his shirt must not show before it.
@@ -394,7 +394,6 @@ sealed partial class SoldierShape
             - new Bump(0, 1.586f, 18, .01f, .22f * hard).At(bearing, y)                     // under the lip
             - Math.Clamp((aside - 46) / 34, 0, 1) * .14f
             - Math.Clamp((Form.Hem(jawline, aside / 180) - y) * 80, 0, 1) * Math.Clamp((128 - aside) / 34, 0, 1) * .16f;
-        if (Close && !Fine) light -= Fold(bearing, y);
         var skin = o.Flushed(red).Tint(light);
         if (Close && !o.Slim && !o.Beard)        // shaved, today or some days ago
         {
@@ -402,15 +401,6 @@ sealed partial class SoldierShape
             skin = skin.Tint(1 - .05f * beard).Mixed(o.Hair, (o.Stubble ? .34f : .09f) * beard);
         }
         return grown > 0 ? skin.Mixed(UnderHair(), grown) : skin;
-
-        // From the nose round the mouth: deep in an old face, and in a smile.
-        float Fold(float bearing, float y)
-        {
-            float x = MathF.Abs(MathF.Sin(float.DegreesToRadians(bearing))) * .094f, t = Math.Clamp((1.634f - y) / .034f, 0, 1);
-            float off = MathF.Abs(x - (.0215f + .019f * MathF.Sqrt(t))) / .0062f, ends = Smoothing.Step(1.644f, 1.622f, y) * Math.Clamp((y - 1.594f) * 120, 0, 1);
-            float deep = (o.Face == Art.Face.Old ? .3f : o.Slim ? .07f : .13f) + MathF.Max(looks.Smile, 0) * 5;
-            return aside > 90 ? 0 : deep * ends * MathF.Max(0, 1 - off * off);
-        }
 
         Paint UnderHair() => OnSkin(o.Head == Headgear.Knot && y < 1.725f ? stubble : hair.Tint(.6f));
 

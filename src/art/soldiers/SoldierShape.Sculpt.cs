@@ -149,7 +149,7 @@ sealed partial class SoldierShape
     (Vector3 At, Vector3 Out) OnSkin(float x, float y)
     {
         var (bone, outwards) = skull.Before(x, y);
-        return Fine && !Masked ? (Over(bone, y, y - MouthY - MouthBend(x), skull.Before(0, 1.65f).At.Z), outwards) : (bone, outwards);
+        return Close && !Masked ? (Over(bone, y, y - MouthY - MouthBend(x), skull.Before(0, 1.65f).At.Z), outwards) : (bone, outwards);
     }
 
     /// From the neck up: every step is as fine as what it has to show.
@@ -162,7 +162,8 @@ sealed partial class SoldierShape
             -.0162f, -.0148f, -.0134f, -.012f, -.0106f, -.0092f, -.0078f, -.0064f, -.005f, -.0037f, -.0025f, -.0015f, -Seam,
             Seam, .0015f, .0025f, .0036f, .0048f, .006f, .0072f, .0085f, .0099f, .0115f, .0132f,
         ];
-        for (int i = 0; i < mouth.Length; i += o.Beard ? 3 : 1) rows.Add(MouthY + mouth[i]);        // a beard hides it
+        for (int i = 0; i < mouth.Length; i++)
+            if (Fine && !o.Beard || i % 3 == 0 || !o.Beard && i is 11 or 12 or 13 or 14) rows.Add(MouthY + mouth[i]);        // a beard hides it
         Go(1.654f, .00165f);
         Go(1.704f, .0031f);
         Go(1.73f, .0055f);
@@ -174,7 +175,7 @@ sealed partial class SoldierShape
         void Go(float to, float step)
         {
             float from = rows[^1];
-            int count = (int)MathF.Ceiling((to - from) / step);
+            int count = (int)MathF.Ceiling((to - from) / (Fine ? step : step * 2));
             for (int i = 1; i <= count; i++) rows.Add(float.Lerp(from, to, i / (float)count));
         }
     }
@@ -195,23 +196,23 @@ sealed partial class SoldierShape
     void Sculpt(float upTo)
     {
         const float Behind = 100;
-        const int Half = 52, Wide = Half * 2 + 1;
+        int half = Fine ? 52 : 24, wide = half * 2 + 1, near = Fine ? 2 : 1;
         float[] rows = SkinRows(upTo);
         int high = rows.Length, upperLip = Array.IndexOf(rows, MouthY + Seam);
         float noseFoot = skull.Before(0, 1.65f).At.Z;
         bool isOpen = looks.Laugh > 0 && !o.Beard;
-        var (at, bearings) = (new Vector3[high, Wide], new float[Wide]);
-        for (int c = 0; c < Wide; c++)
+        var (at, bearings) = (new Vector3[high, wide], new float[wide]);
+        for (int c = 0; c < wide; c++)
         {
-            bearings[c] = Ahead(c / (float)Half - 1);
+            bearings[c] = Ahead(c / (float)half - 1);
             for (int r = 0; r < high; r++) at[r, c] = SkinAt(bearings[c], rows[r], noseFoot);
         }
-        for (int round = 0; round < 2; round++) Smooth();
+        for (int round = 0; round < near; round++) Smooth();
         for (int r = 0; r < high; r++)
-            for (int c = 0; c < Wide; c++)
+            for (int c = 0; c < wide; c++)
             {
                 var here = at[r, c];
-                var normal = Vector3.Normalize(Facing(r, c, 1) + Facing(r, c, 2));
+                var normal = Vector3.Normalize(Facing(r, c, 1) + Facing(r, c, near));
                 if (r < 3 && Vector3.Dot(normal, here - within) < 0) normal = -Vector3.UnitY;
                 b.Paint = Skin(r, c, normal);
                 // Light along an outline belongs to that of the head: on the side of a nose it would look like plastic.
@@ -222,11 +223,11 @@ sealed partial class SoldierShape
                 if (isBehind)
                 {
                     int step = r % 3 == 0 ? 3 : r == high - 1 ? r % 3 : 0;
-                    if (r > 0 && step > 0) b.Quad(made, made - 1, made - 1 - Wide * step, made - Wide * step);
+                    if (r > 0 && step > 0) b.Quad(made, made - 1, made - 1 - wide * step, made - wide * step);
                     continue;
                 }
                 if (r == 0 || c == 0 || isOpen && r == upperLip && MathF.Abs(here.X + at[r, c - 1].X) < mouthHalf * 1.8f) continue;
-                Cell(made, made - 1, made - Wide - 1, made - Wide);
+                Cell(made, made - 1, made - wide - 1, made - wide);
             }
 
         // Round the nose, where a crease is hardly broader than the way from one corner to the next.
@@ -234,7 +235,7 @@ sealed partial class SoldierShape
         {
             var before = (Vector3[,])at.Clone();
             for (int r = 1; r < high - 1; r++)
-                for (int c = 1; c < Wide - 1; c++)
+                for (int c = 1; c < wide - 1; c++)
                     if (rows[r] is > 1.611f and < 1.7f && MathF.Abs(bearings[c]) < 50)
                     {
                         var around = before[r - 1, c] + before[r + 1, c] + before[r, c - 1] + before[r, c + 1];
@@ -252,7 +253,7 @@ sealed partial class SoldierShape
             return Vector3.Normalize(Vector3.Cross(aside, up) + new Vector3(0, 0, 1e-9f));
         }
 
-        static int Aside(int c, int by) => (c + by + Wide - 1) % (Wide - 1);
+        int Aside(int c, int by) => (c + by + wide - 1) % (wide - 1);
 
         // How hollow the skin is there, seen over so many corners; negative where it stands out.
         float Hollow(int r, int c, int reach, Vector3 normal)
@@ -270,7 +271,7 @@ sealed partial class SoldierShape
             float bearing = bearings[c], above = rows[r] - MouthY, y = rows[r];
             var skin = Complexion(bearing, y);
             if (MathF.Abs(bearing) > 88 || y > 1.725f) return skin;
-            float hollow = Math.Clamp(Hollow(r, c, 2, normal) * 1.1f + Hollow(r, c, 5, normal) * .7f, -.5f, 1);
+            float hollow = Math.Clamp(Hollow(r, c, near, normal) * 1.1f + Hollow(r, c, near * 2 + 1, normal) * .7f, -.5f, 1);
             if (!o.Beard && MathF.Abs(here.X) < mouthHalf)
             {
                 var (upper, lower) = LipsAt(here.X);

@@ -16,7 +16,7 @@ public sealed class SoldierShapeTests
     /// Of the giant there are never many, and he is all plates.
     [Theory]
     [InlineData(Detail.Close, 80000, true)]
-    [InlineData(Detail.Close, 22500)]
+    [InlineData(Detail.Close, 24000)]
     [InlineData(Detail.Near, 6500)]
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
