@@ -19,7 +19,7 @@ var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFi
     .. MonthFigures.All, .. WeaponFigures.All, .. DifficultyFigures.All, .. DrumFigures.All, .. NewcomerFigures.All, .. SniperFigures.All,
     .. ExposureFigures.All, .. DuelFigures.All, .. GuardFigures.All, .. RoundFigures.All, .. AloneFigures.All,
     .. AtOnceFigures.All, .. ExposureFigures.Comebacks, .. SlipFigures.All, .. AimedFigures.All, .. CoverFigures.All, .. BehindHimFigures.All,
-    .. ShoulderFigures.All, .. LensFigures.All, .. MeantFigures.All, .. BurstFigures.All, .. GunFigures.All, .. ThrowFigures.All, .. SoundFigures.All],
+    .. ShoulderFigures.All, .. SizeFigures.All, .. LensFigures.All, .. MeantFigures.All, .. BurstFigures.All, .. GunFigures.All, .. ThrowFigures.All, .. SoundFigures.All],
     (Figures.Figure figure) => figure.Long == all
         && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));
 foreach (var figure in figures) figure.Print();

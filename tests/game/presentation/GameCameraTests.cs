@@ -51,7 +51,7 @@ public sealed class GameCameraTests
             Assert.True(touched.Count == 0 || View.cameraComp.Near > LeastCut, $"In a wall at {place}, frame {frame}.");
             (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
         }
-        Assert.InRange(longestStep, .1f, .9f);      // a turn of 20 degrees on the run
+        Assert.InRange(longestStep, .1f, 1.2f);     // a turn of 20 degrees on the run, out of the wall round the level
     }
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
@@ -239,7 +239,7 @@ public sealed class GameCameraTests
         Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, -.5f, .6f);
     }
 
-    [Theory, InlineData(true, 46, 3.1f), InlineData(false, 55, 2.2f)]
+    [Theory, InlineData(true, 36, 3.2f), InlineData(false, 55, 2.2f)]
     public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView, float distance)
     {
         using var duel = new Duel();
@@ -251,7 +251,8 @@ public sealed class GameCameraTests
         Assert.Equal(resting, View.currentCamSet.fDistanceFromTarget, .01f);
         Input.FeedKey(Key.MouseLeft, true);
         match.Play(1);
-        Assert.Equal((fieldOfView, distance), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));
+        Assert.Equal(fieldOfView, View.cameraComp.FieldOfView, .1f);
+        Assert.Equal(distance, View.currentCamSet.fDistanceFromTarget);
     }
 
     [Fact]

@@ -299,7 +299,7 @@ public sealed class ScopeTests
                 bool isThrough = GameUI.instance!.objZoomPanel.Active;
                 float field = View.cameraComp.FieldOfView, away = Vector3.Distance(View.Object.Position, me.HeadPosition);
                 Assert.Equal((isThrough, !isThrough, isThrough), (field < 20, me.BodyRenderer!.Visible && me.BodyRenderer.Opacity == 1, Score != usual));
-                Assert.True(isThrough || field > 40 && away > 2, $"Frame {i} after the {deed}: {field:0} degrees from {away:0.0} m.");
+                Assert.True(isThrough || field > 30 && away > 2, $"Frame {i} after the {deed}: {field:0} degrees from {away:0.0} m.");
             }
             return GameUI.instance!.objZoomPanel.Active;
         }

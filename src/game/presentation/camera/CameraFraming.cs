@@ -11,13 +11,14 @@ public sealed class CameraFraming
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float Close = 1.6f;                       // metres of depth: from here on the picture widens, so that he does not fill it
     const float MostWidening = 15, CloseWidening = 24, MostForHim = 32, LiftWidening = 8;
+    const float Narrow = 46;                        // degrees: a picture that is narrower widens as far as this one
     const float Steepest = 80;                      // degrees down
     const float HeadMargin = 3, MarginOnTheRun = 8;     // degrees from the lower edge of the picture
     const float RisingSpeed = 3;                    // metres a second, when he has died
     const float DuckedChest = .55f, StandingChest = .9f, DuckedHead = 1.1f, MostLift = .42f, LiftOverCover = .3f, LiftRate = 7, NearestToLift = 1;
     const float LiftOverLid = .5f;                // where a broad top still hides him from there, and nobody is near
 
-    const float UsualWidth = .73f, PressedWidth = .87f, MostOfPicture = .27f, MostInFight = .2f;          // metres with his weapon; the shares of the picture's width left to him
+    const float UsualWidth = .73f, PressedWidth = .87f, MostOfPicture = .27f, MostInFight = .22f;          // metres with his weapon; the shares of the picture's width left to him
     const float PressedShare = .85f;                // of its distance: a lens that walls press closer sees more of his elbows
     const float HeadInPicture = .86f, MostSpread = 1.8f;                            // of the way to its edge; of how far he is beside the lens anyway
     const float Lens = .05f;                        // metres round it that stay free
@@ -70,8 +71,8 @@ public sealed class CameraFraming
             : MathF.CopySign(MathF.Max(0, MathF.Abs(lowered) - RisingSpeed * Clock.Delta), lowered);
         var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), lowered, walls);
         Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(lowered) - down.Length()) / depth));
-        if (!scoped) Widening = MathF.Max(Widening, CloseWidening * closeness);
-        float widerForHim = isLiving ? Math.Clamp(WideFor(head.Z) - fieldOfView, 0, CloseWidening) : 0;
+        if (!scoped) Widening = MathF.Max(Widening, Most(CloseWidening, fieldOfView) * closeness);
+        float widerForHim = isLiving ? Math.Clamp(WideFor(head.Z) - fieldOfView, 0, Most(CloseWidening, fieldOfView)) : 0;
         widened = Ease(widened, widerForHim);
         Widening = MathF.Max(Widening, widened);
         if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
@@ -89,7 +90,7 @@ public sealed class CameraFraming
         float most = aspect * (seen.X > 0 ? MostOnRight : MostOnLeft);
         float beside = float.RadiansToDegrees(MathF.Atan(MathF.Abs(seen.X) / MathF.Max(seen.Z, Nearest) / most));
         float wide = 2 * MathF.Max(beside, below + (soldier.IsMoving() ? MarginOnTheRun : HeadMargin));
-        Widening = MathF.Max(Widening, MathF.Min(MostForHim, wide - fieldOfView));
+        Widening = MathF.Max(Widening, MathF.Min(Most(MostForHim, fieldOfView), wide - fieldOfView));
     }
 
     // How far the eye may rise until the widest picture loses him who ducks right before it.
@@ -97,7 +98,7 @@ public sealed class CameraFraming
     {
         Vector3 view = lookPoint - eye, ahead = Vectors.Normalise(view with { Y = 0 });
         float down = float.RadiansToDegrees(MathF.Atan2(-view.Y, Vector3.Dot(view, ahead)));
-        float deepest = MathF.Min(down + (fieldOfView + MostForHim) / 2 - HeadMargin, Steepest);
+        float deepest = MathF.Min(down + (fieldOfView + Most(MostForHim, fieldOfView)) / 2 - HeadMargin, Steepest);
         return MathF.Max(0, head.Y - eye.Y + MathF.Max(0, Vector3.Dot(head - eye, ahead)) * MathF.Tan(float.DegreesToRadians(deepest)));
     }
 
@@ -112,11 +113,13 @@ public sealed class CameraFraming
     // Pressed so close that no wider picture helps, the lens moves aside: then he stands at the edge, and most of the picture is free of him.
     float RoomFor(float usual, float depth, float fieldOfView)
     {
-        float far = hisWidth / (2 * mostOfPicture * Half(fieldOfView + CloseWidening));
+        float far = hisWidth / (2 * mostOfPicture * Half(fieldOfView + Most(CloseWidening, fieldOfView)));
         float wide = depth * Half(fieldOfView + widened);
         float room = MathF.Min(hisWidth / 2 + (1 - 2 * mostOfPicture) * wide, HeadInPicture * wide);
         return float.Lerp(usual, room, Math.Clamp(MathF.Min(far - depth, depth - Touching) / Approach, 0, 1));
     }
+
+    static float Most(float widening, float fieldOfView) => widening + MathF.Max(0, Narrow - fieldOfView);
 
     // Of the picture, for each metre of depth.
     float Half(float fieldOfView) => MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) * aspect;

@@ -112,7 +112,7 @@ public sealed partial class GameCamera
         if (risen == 0) fallenPlace.Begin();
         risen = soldier.IsDead() ? float.Lerp(risen, 1, Clock.Closing(RiseRate)) : 0;
         if (risen == 0) return shoulder;
-        var over = fallenPlace.Over(soldier, soldier.position with { Y = shoulder.Y }, view, KilledBy?.From, currentCamSet.fDistanceFromTarget, cameraConflictLayermask);
+        var over = fallenPlace.Over(soldier, soldier.position with { Y = shoulder.Y }, view, KilledBy?.From, shownCamSet.fDistanceFromTarget, cameraConflictLayermask);
         return Vector3.Lerp(shoulder, over, risen);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class GameCamera
     [Stored] public CameraSetting[] camSets = [];       // the first stands for "Fire" when the player wants no zoom
     [Stored] public bool bDisableUIOnAfterSnipe;
     public readonly CameraSetting currentCamSet = new(), transFromCamSet = new(), transTargetCamSet = new();
-    readonly CameraSetting shownCamSet = new();         // that of the last picture
+    readonly CameraSetting shownCamSet = new();         // that of the last picture, which follows softly
     public bool bInCamTransition;
     float fTimeCameraTransition, fTimeElapseTransition;
     EActionState delayCamTransition_ActionState;
@@ -179,6 +179,7 @@ public sealed partial class GameCamera
     void StepBack()
     {
         ForgetLastPicture();
+        shownCamSet.SetFrom(currentCamSet);
         cameraComp.FieldOfView = currentCamSet.fFov;
     }
 
@@ -198,9 +199,18 @@ public sealed partial class GameCamera
         ShowSetting();
     }
 
+    // Closer as he begins to fire, and back without haste: between two bursts the picture is not to leap to and fro.
+    void FollowSetting()
+    {
+        const float ZoomRate = 15, BackRate = 3.5f, OnTheRunRate = 8;       // of what is left, a second
+        bool isAtOnce = bSniperZoom || characterTarget == null || characterTarget.IsDead();
+        float rate = currentCamSet.fFov < shownCamSet.fFov ? ZoomRate : characterTarget != null && characterTarget.IsMoving() ? OnTheRunRate : BackRate;
+        shownCamSet.SetBetween(shownCamSet, currentCamSet, isAtOnce ? 1 : Clock.Closing(rate));
+    }
+
     void ShowSetting()
     {
-        shownCamSet.SetFrom(currentCamSet);
+        FollowSetting();
         cameraComp.HasEyepiece = isThroughScope = bSniperZoom;
         currentCameraProfile?.funcCamera();
         if (bSniperZoom && characterTarget != null)

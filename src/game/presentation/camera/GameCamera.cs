@@ -136,6 +136,7 @@ public sealed partial class GameCamera : Component
         isOnHisWay = false;
         targetInSight.Reset();
         ForgetLastPicture();
+        shownCamSet.SetFrom(currentCamSet);
         (bow, turnRate) = (0, 0);
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
@@ -194,7 +195,7 @@ public sealed partial class GameCamera : Component
         var view = Vectors.Normalise(AutoTargeting(soldier.GetViewDirection()));
         var stand = soldier.position + stepIntoView.Take(soldier, view, cameraConflictLayermask);
         var shoulder = SteadyShoulder(soldier, stand);
-        float usual = currentCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther * (1 - side.Closeness));
+        float usual = shownCamSet.fDistanceFromTarget + (bSniperZoom ? 0 : stepIntoView.Farther * (1 - side.Closeness));
         var head = SteadyHead(soldier, stand);
         var across = bCheckCameraByWall ? side.Across(soldier, stand, shoulder, view, usual, cameraConflictLayermask) : default;
         pivot = RiseOverBody(soldier, FreeShoulder(stand, shoulder + across), view);
@@ -213,7 +214,7 @@ public sealed partial class GameCamera : Component
             (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         if (looksPastHim) lookPoint = eye + Vectors.Normalise(lookPoint - eye) * UsualRange;
         eye.Y += RiseOverHead(soldier, head, eye, lookPoint, looksPastHim);
-        if (looksPastHim) framing.WidenFor(soldier, eye, view, currentCamSet.fFov);
+        if (looksPastHim) framing.WidenFor(soldier, eye, view, shownCamSet.fFov);
         lookPoint = killInScope.Follow(eye, lookPoint, soldier.GetViewDirection(), bSniperZoom);
         if (looksPastHim) eye = insideLevel.Keep(soldier, eye, cameraConflictLayermask);
         Object.Position = eye;
@@ -228,8 +229,8 @@ public sealed partial class GameCamera : Component
         KeepPictureClear(soldier, eye, mindsWalls);
         soldier.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         float widening = MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
-        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + widening;
-        soldier.AdjustHeightOffst(currentCamSet.fOffsetHeight);
+        cameraComp.FieldOfView = MathF.Max(NarrowestView, shownCamSet.fFov) + widening;
+        soldier.AdjustHeightOffst(shownCamSet.fOffsetHeight);
     }
 
     // Whom the player himself steers, while he lives.
@@ -253,7 +254,7 @@ public sealed partial class GameCamera : Component
     // `share`: what the walls have left of its distance.
     Vector3 ShiftAcross(GameCharacter soldier, Vector3 head, Vector3 eye, Vector3 view, Vector3 arm, float share)
     {
-        var shift = framing.Shift(soldier, head, eye, view, share, currentCamSet.fFov, cameraComp.Aspect, bSniperZoom, side.Closeness, side.SpeedLeft,
+        var shift = framing.Shift(soldier, head, eye, view, share, shownCamSet.fFov, cameraComp.Aspect, bSniperZoom, side.Closeness, side.SpeedLeft,
             cameraConflictLayermask);
         if (bSniperZoom || Steered is not CharacterHuman gunner)
         {
@@ -276,7 +277,7 @@ public sealed partial class GameCamera : Component
         if (!looksPastHim) return overHead = soldier.IsDead() ? MathF.Max(0, overHead - SinkingSpeed * Clock.Delta) : 0;
         float rise = passOverHead.Rise(soldier, head, eye, lookPoint, cameraComp.FieldOfView, isInWall ? 0 : cameraConflictLayermask);
         if (CameraSide.EnemyAtArmsLength(soldier) == null)
-            rise = MathF.Min(rise, CameraFraming.HighestToSee(soldier.HeadPosition, eye, lookPoint, currentCamSet.fFov));
+            rise = MathF.Min(rise, CameraFraming.HighestToSee(soldier.HeadPosition, eye, lookPoint, shownCamSet.fFov));
         rise = MathF.Min(rise, overHead + RisingSpeed * Clock.Delta);
         if (!heldEye.IsHeld) return overHead = MathF.Max(rise, overHead - RisingSpeed * Clock.Delta);
         float sunk = MathF.Max(rise, overHead - HeldSinkingSpeed * Clock.Delta);
