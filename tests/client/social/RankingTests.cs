@@ -99,6 +99,11 @@ public sealed class RankingTests : PvpPlayer
         client.Frames(5);
         Assert.DoesNotContain(promised, Assert.Single(Shown()));
 
+        Press("OpenedItem");        // it leads to where it is sold, and from there back
+        Assert.Equal((false, ELobbyPage.Market), (Shows(EPopUpMenu.POP_RankUP), LobbyUI.instance!.GetCurrentPage()));
+        LobbyUI.instance!.ChangePrevPage();
+        Assert.Equal(ELobbyPage.MainLobby, LobbyUI.instance!.GetCurrentPage());
+
         static List<string> Shown() => Scene.First<PopRankUp>()!.Object.AllInChildren<UnlockItem>(false).ConvertAll(static cell => cell.Content_Name.Text);
     }
 

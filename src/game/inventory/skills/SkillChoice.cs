@@ -42,6 +42,7 @@ public static class SkillChoice
             if (IsUsedUp(saved, i)) Free(i);        // or it would keep him from his next match
         }
         TakeWanted();
+        if (chosen[0].bPracticeSkill && !chosen[1].IsFree) Array.Reverse(chosen);      // the first key throws in earnest, as he has learned it
     }
 
     // Each mode has its own choice. What he has bought or picked for one he would look for in vain in the next: once in each it comes along by itself.
