@@ -13,7 +13,7 @@ public class EffectShapeTests
     public static TheoryData<string, Func<float, float, (float Opacity, Vector3 Ink)>> Painted => new()
     {
         { "Billow", Cloud(CardShape.Billow) }, { "Dust", Cloud(CardShape.Dust) }, { "Fume", Cloud(CardShape.Fume) }, { "Blaze", Cloud(CardShape.Blaze) },
-        { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
+        { "Chip", Facets.Chip }, { "Scorch", Flames.Scorch }, { "Coals", Flames.Coals }, { "Burst", Flashes.Burst }, { "Flare", Flashes.Flare },
         { "Shell", Flashes.Shell }, { "Cross", Flashes.Cross }, { "Arrow", Flashes.Arrow }, { "Gouge", Holes.Gouge },
         { "Flame", Flame(CardShape.Flame) }, { "Tongue", Flame(CardShape.Tongue) }, { "Lick", Flame(CardShape.Lick) },
     };

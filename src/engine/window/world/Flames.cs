@@ -44,6 +44,31 @@ static class Flames
         }
     }
 
+    /// Ground that still burns: black crust, and fire in its cracks, the broader the nearer to the middle.
+    public static (float Opacity, Vector3 Ink) Coals(float u, float v)
+    {
+        const float Pieces = 4.6f;
+        float away = MathF.Sqrt(u * u + v * v), grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 3, 41) - .5f, inside = .9f - away + .34f * grain;
+        float heat = Smoothing.Step(0, .7f, inside), glow = Smoothing.Step(.05f + .3f * heat, .02f, Seam((u + .3f * grain) * Pieces, (v - .3f * grain) * Pieces));
+        var fire = Vector3.Lerp(new(.95f, .2f, .02f), new(1, .72f, .2f), Smoothing.Step(.45f, 1, glow * heat));
+        return (Smoothing.Step(0, .16f, inside) * Math.Clamp((.98f - away) * 9, 0, 1),
+            Vector3.Lerp(new Vector3(.15f, .09f, .07f) * (1 + grain), fire, glow * Smoothing.Step(.05f, .3f, inside)));
+    }
+
+    /// How far a place is from the nearest border between two pieces of broken crust.
+    static float Seam(float x, float y)
+    {
+        float first = 9, second = 9;
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        for (int j = row - 1; j <= row + 1; j++)
+            for (int i = column - 1; i <= column + 1; i++)
+            {
+                float off = new Vector2(x - i - .1f - .8f * Noise.Cells(i, j, 64, 64, 51), y - j - .1f - .8f * Noise.Cells(i, j, 64, 64, 57)).Length();
+                (first, second) = (MathF.Min(first, off), MathF.Min(second, MathF.Max(first, off)));
+            }
+        return (second - first) / 2;
+    }
+
     /// What a blast burns into the ground: soot with a torn edge, which it has blown outwards in streaks of all lengths; the ground shows through.
     public static (float Opacity, Vector3 Ink) Scorch(float u, float v)
     {

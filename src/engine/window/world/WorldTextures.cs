@@ -98,6 +98,7 @@ static class WorldTextures
                     CardShape.Pointer => (Flashes.Pointer(u, v), Vector3.One),
                     CardShape.Scope or CardShape.Surge or CardShape.Dash => Flashes.Seal(u, v, shape),
                     CardShape.Scorch => Flames.Scorch(u, v),
+                    CardShape.Coals => Flames.Coals(u, v),
                     CardShape.Dent => Holes.Dent(u, v),
                     CardShape.Splinters => Holes.Splinters(u, v),
                     CardShape.Pock => Holes.Pock(u, v),
