@@ -64,7 +64,7 @@ sealed partial class Cards
         else if (IsCloud(shape) && !screens) left = Math.Clamp((left - CloudGone) * CloudStays, 0, 1);
         if (shape == CardShape.Chip)        // it is never glass
             radius = MathF.Min(radius, ahead * WidestChip * MathF.Max(1, radius / Lump)) * Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
-        if (IsCloud(shape) && cover * left > ThinSmoke) smoke.Add((at, radius * (1 - worn) * (shape == CardShape.Fume && !screens ? GasHides : SmokeHides), cover * left));
+        if (IsCloud(shape) && cover * left > ThinSmoke) smoke.Add((at, radius * (1 - worn) * (shape == CardShape.Fume ? GasHides : SmokeHides), cover * left));
         var (s, c) = MathF.SinCos(turn);
         var aside = right * (lean * radius);
         Add(at + aside, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * (radius * height) + aside, radius * .7f,

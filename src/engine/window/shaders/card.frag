@@ -127,7 +127,7 @@ void main() {
     // is one ball, towards its sides.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
-    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, .08), 0, 1) : min(clear.x, clear.y);
+    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, edge.x == GAS_EDGE ? .4 : .08), 0, 1) : min(clear.x, clear.y);
     #ifdef FLAMES
     if (isFlame) {
         vec4 flame = flaming(worn);
