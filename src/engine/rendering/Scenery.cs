@@ -34,6 +34,9 @@ public sealed class Scenery : Component, IOperation
     /// How stained the ground is: 1 like a yard, 0 like fresh snow.
     [Stored("stains")] public float Stains = 1;
 
+    /// Whether sand and snow pile up against whatever stands on them, by themselves. Not where the pieces bring banks of their own.
+    [Stored("banks")] public bool Banks = true;
+
     /// How much lighter than cast the deep shade is: 0 as it is, 1 twice as light.
     [Stored("lift")] public float Lift;
 
@@ -155,7 +158,7 @@ public sealed class Scenery : Component, IOperation
     void Build(List<StillPiece> pieces, in Daylight day, float quiet = 0)
     {
         Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
-        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lift = Lift, Lamps = stillLamps, Quiet = quiet,
+        var build = new SceneryBuild(pieces, day, area, eyes, Banks) { Stains = Stains, Lift = Lift, Lamps = stillLamps, Quiet = quiet,
             GroundLift = GroundLift < 0 ? new(Lift) : GroundLift * new Vector3(GroundShade.R, GroundShade.G, GroundShade.B), Dye = Dye };
         var names = build.Names();
         if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)

@@ -251,7 +251,7 @@ static partial class BrokenIce
                 // Light gathers on one side of a split, and the other is in its shade.
                 ice = (side >> i & 1) != 0
                     ? ice.Towards(thin, .6f * MathF.Exp(-MathF.Max(away, 0) * large * 2.4f / glimmer))
-                    : ice.Towards(dense, .65f * MathF.Exp(MathF.Min(away, 0) * 7));
+                    : ice.Towards(dense, (isWall ? .65f : .12f) * MathF.Exp(MathF.Min(away, 0) * 7));
             }
             // Its edges are a bright line and no more: a plane that pales towards them looks like milk.
             // In the warm sun it would be grey, and so pale that its planes were one: there only their edges are bright.
@@ -260,12 +260,12 @@ static partial class BrokenIce
                 (.9f - .3f * sunny) * MathF.Exp(-edge / (isWall ? .07f : .017f)) * lit);
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
             ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : .8f + .5f * bright) * (1 - (isWall ? .12f : .25f) * sunny));
-            ice = ice with { Rough = !isWall ? .6f : b.Coarse ? .3f : .8f,       // from afar its cracks would be squares
+            ice = ice with { Rough = !isWall ? .6f : b.Coarse ? .5f : .8f,
                 Glow = isWall ? .1f : .13f };
             if (!isWall) ice = Against(ice);
             float snowed = Math.Clamp(normal.Y * 2.2f - (isWall ? 1.2f : .7f), 0, .85f), low = .22f + .16f * MathF.Sin(at.X * 3.1f + at.Z * 4.3f) - at.Y;
-            if (isWall) low = (low * 2 + 2.3f) * .07f;        // frost has crept up it from the snow
-            return ice.Towards(rime, MathF.Max(snowed, Math.Clamp(low * 3.5f, 0, .85f)));
+            // A wall is blue down to the snow that lies against it: rime up to its next corners would be fog.
+            return ice.Towards(rime, MathF.Max(snowed, isWall ? 0 : Math.Clamp(low * 3.5f, 0, .85f)));
 
             // On its shady side one looks towards the sun: light comes through its heart, and more where it is thin.
             Paint Against(Paint ice)

@@ -149,9 +149,9 @@ static partial class BrokenIce
     public static void Splinter(MeshBuilder b, float size, Random chance)
     {
         if (b.Coarse) return;
-        Vector3 upwards = new(chance.Within(.9f), 1, chance.Within(.9f));
+        Vector3 upwards = new(chance.Within(.6f), 1, chance.Within(.6f));
         for (int tries = 0; tries < 9 && IsGrazed(b, upwards); tries++) upwards = Vector3.Lerp(upwards, Vector3.UnitY, .25f);
-        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .6f, 0), upwards) };
+        var cuts = new List<Cut> { new(-Vector3.UnitY, 0), Cut.Through(new(0, size * .7f, 0), upwards) };
         for (int side = 0; side < 4; side++)
         {
             float turn = side * MathF.PI / 2 + chance.Within(.6f), up = chance.Between(0, .42f);
@@ -205,24 +205,16 @@ static partial class BrokenIce
     static void Plane(MeshBuilder b, List<Vector3> outline, float high)
     {
         var normal = NormalOf(outline);
-        float bright = .9f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .85f);
-        bool isLarge = high > 1.5f;             // it is as blue as the glacier that it came from
-        if (isLarge) snowed *= .4f;
+        float bright = .9f + .24f * Facing(b, normal), snowed = Math.Clamp(normal.Y * 2.2f - .7f, 0, .3f);
+        var middle = Extent(outline).Middle;
+        int first = b.Vertices.Count, corners = outline.Count;
+        foreach (var corner in outline) Corner(b, corner, normal, PaintAt(corner).Towards(edge, .5f), 0);
+        Corner(b, middle, normal, PaintAt(middle).Towards(foot, .3f), 0);
+        for (int i = 0; i < corners; i++) b.Triangle(first + corners, first + i, first + (i + 1) % corners);
+
         // The light goes through one that is no thicker than a hand is long.
-        float clear = isLarge ? .1f : .5f;
-        const float rim = .035f, proud = .006f;
-        var (middle, widest) = Extent(outline);
-        bool hasRim = !isLarge && widest > rim * 4;
-        Fill(b, outline, at => hasRim ? PaintAt(at).Towards(edge, .6f) : PaintAt(at));
-        if (hasRim) Fill(b, outline.ConvertAll(Inwards), at => PaintAt(at).Towards(foot, .3f));
-
-        Vector3 Inwards(Vector3 corner) => Vector3.Lerp(corner, middle, rim * 1.6f / Vector3.Distance(corner, middle)) + normal * proud;
-
-        Paint PaintAt(Vector3 at)
-        {
-            float up = clear + Math.Clamp(at.Y / high, 0, 1) * (1 - clear);
-            return foot.Towards(isLarge ? top.Towards(foot, .6f) : top, up).Tint(bright).Towards(Snow, snowed) with { Glow = isLarge ? foot.Glow : .2f };
-        }
+        Paint PaintAt(Vector3 at) =>
+            foot.Towards(top, .5f + Math.Clamp(at.Y / high, 0, 1) * .5f).Tint(bright).Towards(Snow, snowed) with { Glow = .2f };
     }
 
     static float Facing(MeshBuilder b, Vector3 normal) => Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), light);
@@ -269,15 +261,6 @@ static partial class BrokenIce
         float widest = 0;
         foreach (var corner in outline) widest = MathF.Max(widest, Vector3.Distance(corner, middle));
         return (middle, widest);
-    }
-
-    static void Fill(MeshBuilder b, List<Vector3> outline, Func<Vector3, Paint> paintAt)
-    {
-        if (outline.Count < 3) return;
-        var normal = NormalOf(outline);
-        int first = b.Vertices.Count;
-        foreach (var corner in outline) Corner(b, corner, normal, paintAt(corner), 0);
-        for (int i = 2; i < outline.Count; i++) b.Triangle(first, first + i - 1, first + i);
     }
 
     static Vector3 NormalOf(List<Vector3> outline)

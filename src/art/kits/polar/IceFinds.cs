@@ -21,6 +21,7 @@ static partial class IceFinds
     {
         const float low = .36f, cap = .2f;      // higher than the snow that drifts against it
         float high = size.Y - cap * .5f;
+        b.Banked(size.X, size.Z, .44f, .6f);
         Within(b, size with { Y = high - low }, low);
         int first = b.Vertices.Count;
         // He turns his head to the way between the teams, between two of the block's edges, and stands so deep in it that his crown stays below the lid.

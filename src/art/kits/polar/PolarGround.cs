@@ -333,10 +333,23 @@ static class PolarGround
             using var _ = b.Place(at.X, 0, at.Y, yaw + i * 7 % 5 * .9f - 1.8f, i * 3 % 4 * .4f - .6f, i * 5 % 7 * .1f - .3f);
             b.Draw(new(-wide / 2, 0), new(wide / 2, 0), pitch + .12f, .55f, .16f);
             float shift = i % 3 * .04f - .04f, top = .05f + i % 3 * .012f;
-            b.Slab(weathered.Tint(.86f + i * 3 % 4 * .08f).Towards(Snow, i * 5 % 7 * .07f), shift, top - .12f, 0, wide, .12f, pitch - .05f);
+            var wood = weathered.Tint(.86f + i * 3 % 4 * .08f).Towards(Snow, i * 5 % 7 * .07f);
+            b.Slab(wood, shift, top - .12f, 0, wide, .12f, pitch - .05f);
             b.Patch(weathered.Tint(.5f), shift, -.02f, (.05f - pitch) / 2 - .004f, wide, top + .005f);        // its edge, which no sun has bleached
-            foreach (int end in LeftAndRight)
-                if ((i + end) % 4 < 2) b.SnowDrift(end * (wide / 2 + .12f) + shift, 0, .6f + i % 3 * .12f, .9f, top + .05f);      // the wind heaps snow on their ends
+            foreach (int end in LeftAndRight) Blown(end * wide / 2 + shift, -end * (.12f + (i * 7 + end) % 5 * .07f), -end * (.12f + (i * 7 + 7 + end) % 5 * .07f));
+
+            // Snow lies thin on their ends, here farther in and there less.
+            void Blown(float edge, float near, float far)
+            {
+                float y = top + .005f, half = (pitch - .05f) / 2;
+                b.Quad(Corner(Snow, edge, -half), Corner(Snow, edge, half), Corner(wood, edge + far, half), Corner(wood, edge + near, -half));
+
+                int Corner(Paint paint, float x, float z)
+                {
+                    b.Paint = paint;
+                    return b.Add(new(x, y, z), Vector3.UnitY, new(x, z));
+                }
+            }
         }
     }
 

@@ -180,9 +180,9 @@ static class PolarKit
                 for (int i = 0; i < corners; i++)
                 {
                     var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / corners);
-                    float far = reach * outward * (outward > 0 ? .9f + i * 5 % 4 * .08f : 1);
+                    float far = reach * outward * (outward > 0 ? 1 + .12f * MathF.Sin(i * MathF.Tau / corners * 3 + w) : 1);
                     // Against ice it lies here in a heap and there hardly at all.
-                    float heaped = isFilled && high > 0 ? .7f + .24f * MathF.Sin(i * .97f + w * 3) : 1;
+                    float heaped = isFilled && high > 0 ? .72f + .2f * MathF.Sin(i * MathF.Tau / corners * 2 + w * 3) : 1;
                     ground.Add(new(Math.Clamp(cos * 1.5f, -1, 1) * w / 2 + cos * far, high * heaped, Math.Clamp(sin * 1.5f, -1, 1) * d / 2 + sin * far),
                         Vector3.Normalize(new(cos * steep, 1, sin * steep)), default);
                 }

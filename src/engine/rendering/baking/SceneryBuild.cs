@@ -70,7 +70,8 @@ sealed class SceneryBuild
     public float Quiet { get; init; }
 
     /// <param name="eyes">Where cameras can be.</param>
-    public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
+    /// <param name="hasBanks">See Scenery.Banks.</param>
+    public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes, bool hasBanks = true)
     {
         (this.day, this.area, this.eyes) = (day, area, eyes);
         middles = new Vector3?[pieces.Count];
@@ -88,7 +89,7 @@ sealed class SceneryBuild
                 Add(distant, distantPieces, pieces[i], i);
             }
         isLoose = LooseShare() > .5f;
-        if (isLoose) AddDrifts();
+        if (isLoose && hasBanks) AddDrifts();
     }
 
     float LooseShare()

@@ -263,8 +263,9 @@ void main() {
     #elif defined(GRAIN)
     // The copy whose pixels are as large as the screen's is settled here too: to find it for each pixel costs more than to read it.
     float flatness = max(abs(dot(n, ray)) / far, .2);
-    pattern = vec4(uv * 256 + 65536, clamp(log2(far / (flatness * length(viewProjection[1].xyz))) + .2, 0, 9), fract(ambient.a) * 1.5);
     patternKind = int(ambient.a);
+    float larger = patternKind == 13 ? 1.8 : 0;       // a glacier shows old ice some four times as large
+    pattern = vec4(uv * 256 + 65536, clamp(log2(far / (flatness * length(viewProjection[1].xyz))) + .2 - larger, 0, 9), fract(ambient.a) * 1.5);
     #endif
     added = vec4(haze.rgb + color.rgb * (glow * 4 * haze.a), glow * .5 * ALL_GLOW + air);
     #endif

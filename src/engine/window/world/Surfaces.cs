@@ -289,9 +289,10 @@ static class Surfaces
         Shards(9);
         canvas.Shade((u, v) =>
         {
-            ReadOnlySpan<(float Up, float Thick, float Dark)> dust = [(.1f, .3f, .15f), (.62f, .2f, .1f)];
+            ReadOnlySpan<(float Up, float Thick, float Dark)> dust =
+                [(.05f, .13f, .36f), (.21f, .05f, .2f), (.33f, .15f, .3f), (.52f, .06f, .22f), (.66f, .13f, .38f), (.83f, .05f, .2f)];
             float bend = .03f * MathF.Sin(u * MathF.Tau) + .12f * (Noise.Layers(u, v, 3, 2, 2, 35) - .5f);
-            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .14f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .25f;
+            float tone = (Noise.Layers(u, v, 9, 2, 2, 31) - .5f) * .2f + (Noise.Layers(u, v, 3, 4, 2, 33) - .5f) * .3f;
             foreach (var (up, thick, dark) in dust)
             {
                 float above = v + bend - up;
