@@ -80,7 +80,11 @@ public sealed class Ribbon : Renderer, IHasCards
         if (material == null || points.Length < 2) return;
         if (ArrowSpacing > 0) ShowArrows(cards, material.Color);
         else if (IsCrescent) ShowCrescent(cards, material);
-        else if (Core == 0) Show(cards, material);
+        else if (Core == 0 || Fades)
+        {
+            Show(cards, material, 1);
+            if (Core > 0) Show(cards, white, Core);
+        }
         else
         {
             ShowBeam(cards, material, 1, 0);
@@ -221,7 +225,7 @@ public sealed class Ribbon : Renderer, IHasCards
         return phase * phase * phase;
     }
 
-    void Show(Cards cards, Material material)
+    void Show(Cards cards, Material material, float share)
     {
         cards.Use(material);
         float length = Length(), run = 0;
@@ -234,25 +238,27 @@ public sealed class Ribbon : Renderer, IHasCards
             if (past is > 0 and < 1)        // else it would be as broad beside the eye as at its far ends
             {
                 var (beside, there) = (Vector3.Lerp(a, b, past), float.Lerp(from, to, past));
-                cards.Band(a, beside, WidthAt(from, a, cards), WidthAt(there, beside, cards), from, there, IsLevel);
+                cards.Band(a, beside, Width(from, a), Width(there, beside), from, there, IsLevel);
                 if (Fades && i == 1) cards.Darken();
-                cards.Band(beside, b, WidthAt(there, beside, cards), WidthAt(to, b, cards), there, to, IsLevel);
+                cards.Band(beside, b, Width(there, beside), Width(to, b), there, to, IsLevel);
                 continue;
             }
-            cards.Band(a, b, WidthAt(from, a, cards), WidthAt(to, b, cards), from, to, IsLevel);
+            cards.Band(a, b, Width(from, a), Width(to, b), from, to, IsLevel);
             if (Fades && i == 1) cards.Darken();
         }
-        if (Fades && length > 0) RoundOff(cards);
+        if (Fades && length > 0) RoundOff(cards, share);
+
+        float Width(float along, Vector3 at) => share * WidthAt(along, at, cards);
     }
 
     /// Its bright end: a shot is no plank.
-    void RoundOff(Cards cards)
+    void RoundOff(Cards cards, float share)
     {
         const int Pieces = 5;
         const float Nose = 1.2f;        // by its width
         Vector3 end = At(points.Length - 1), way = end - At(points.Length - 2);
         if (way == default) return;
-        float width = WidthAt(1, end, cards);
+        float width = share * WidthAt(1, end, cards);
         Span<Vector3> nose = stackalloc Vector3[Pieces + 1];
         Span<float> widths = stackalloc float[Pieces + 1];
         for (int i = 0; i <= Pieces; i++)

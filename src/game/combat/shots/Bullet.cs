@@ -61,7 +61,7 @@ public sealed class Bullet : Component
 
     void RunIn(float left)
     {
-        if (tail != null) tail.SetPoint(0, default);
+        if (tail != null) tail.SetPoint(0, new(0, 0, -MathF.Min(flown, tailLength) * left * left));
         trail!.SetPoint(0, new(0, 0, -MathF.Min(flown, trailLength) * left));
         foreach (var particles in _particles) particles.Clear();
     }
