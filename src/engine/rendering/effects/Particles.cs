@@ -26,7 +26,7 @@ public sealed class Particles : Renderer, IHasCards
     const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     const float Swelling = .6f, Shrinks = .15f;      // a cloud as it comes, and as it goes: it is torn before it is small
-    const float Bare = 1.35f;           // a piece is brighter than what it was torn from: it turns in the light
+    const float Bare = 1.35f, Charred = .5f;    // a piece is brighter than what it was torn from, as it turns in the light; but one out of a blast is burnt
     const float Pale = .88f, Darkest = .2f, OwnDust = .3f, Powdered = .5f, SnowLight = .92f, SnowsOwn = .8f;
     const float HeartHeight = .15f;     // of its reach: most of a ball of fire is above its middle
     const float HeartRises = .3f;       // of what its smoke does, which so grows dark from its crown
@@ -429,7 +429,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         var own = Vector3.Lerp(layer.Color, layer.EndColor, share);
         if ((layer.Dyed ? Dye : layer.Earthen ? earth : null) is not { } struck) return own;
-        if (layer.Shape == CardShape.Chip) return struck * Bare;
+        if (layer.Shape == CardShape.Chip) return struck * (layer.Earthen ? Charred : Bare);
         float strongest = MathF.Max(MathF.Max(struck.X, struck.Y), MathF.Max(struck.Z, Darkest));
         var dust = struck * (Pale / strongest);
         if (!layer.Earthen) return Vector3.Lerp(dust, own, OwnDust);

@@ -43,7 +43,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
 // its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .24;
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .34;
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
@@ -63,12 +63,12 @@ vec4 flaming(float worn) {
     thick += .16 * streaks.x - .45 * worn - .5 * far.x * far.x - .4 * far.y * far.y * far.y;
     float torn = .36 * smoothstep(0., .3, streaks.y) * smoothstep(.3, .8, y);
     float h = (thick - .4 * torn) * 2 + (1 - y) * .3 + dot(streaks, vec2(1, .25)) - .02;
-    vec3 c = mix(vec3(.05, .5, .01), vec3(.24, .95, .02), smoothstep(.07, .19, h));
-    c = mix(c, vec3(.55, 1, .05), smoothstep(.32, .45, h));
-    c = mix(c, vec3(.8, 1, .24), smoothstep(.54, .7, h));
-    c = mix(c, vec3(1), smoothstep(.8, 1.05, h));
+    vec3 c = mix(vec3(.1, .7, .01), vec3(.28, .98, .02), smoothstep(.02, .26, h));
+    c = mix(c, vec3(.55, 1, .05), smoothstep(.26, .5, h));
+    c = mix(c, vec3(.8, 1, .24), smoothstep(.48, .76, h));
+    c = mix(c, vec3(1), smoothstep(.78, 1.1, h));
     thick -= torn;
-    return vec4(c, smoothstep(0., max(.03, fwidth(thick) * 1.5), thick) * smoothstep(0., .1, y - .02 - .16 * clamp(streaks.x + .3, 0, 1)));
+    return vec4(c, smoothstep(0., max(.15, fwidth(thick) * 1.5), thick) * smoothstep(0., .1, y - .02 - .16 * clamp(streaks.x + .3, 0, 1)));
 }
 #endif
 
@@ -127,7 +127,8 @@ void main() {
     // is one ball, towards its sides.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
-    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, edge.x == GAS_EDGE ? .4 : .08), 0, 1) : min(clear.x, clear.y);
+    float foot = isBlaze ? mix(.3, .08, smoothstep(-.5, .3, steep - CLOUD_EDGE)) : steep == GAS_EDGE ? .4 : .24;
+    result *= isCloud ? clamp((clear.x - 1 + low) / min(low, foot), 0, 1) : min(clear.x, clear.y);
     #ifdef FLAMES
     if (isFlame) {
         vec4 flame = flaming(worn);
@@ -144,6 +145,6 @@ void main() {
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line. No fire is seen in a crate.
     // A cloud's puffs stand out towards the eye: so each ends there in its own round edge.
     float ahead = (solid - uv.w) * uv.z;
-    result *= isCloud ? smoothstep(-.08, .08, ahead + facing.z * t.b * .45 - (isBlaze ? .3 : .1)) : smoothstep(isFlame ? 0. : -.6, .5, ahead);
+    result *= isCloud ? smoothstep(isBlaze ? -.08 : -.2, isBlaze ? .08 : .3, ahead + facing.z * t.b * .45 - (isBlaze ? .3 : .1)) : smoothstep(isFlame ? 0. : -.6, .5, ahead);
     #endif
 }

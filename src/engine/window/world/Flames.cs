@@ -47,7 +47,7 @@ static class Flames
     /// Ground that still burns: black crust, and fire in its cracks, the broader the nearer to the middle.
     public static (float Opacity, Vector3 Ink) Coals(float u, float v)
     {
-        const float Pieces = 4.6f;
+        const float Pieces = 6.5f;
         float away = MathF.Sqrt(u * u + v * v), grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 3, 41) - .5f, inside = .9f - away + .34f * grain;
         float heat = Smoothing.Step(0, .7f, inside), glow = Smoothing.Step(.05f + .3f * heat, .02f, Seam((u + .3f * grain) * Pieces, (v - .3f * grain) * Pieces));
         var fire = Vector3.Lerp(new(.95f, .2f, .02f), new(1, .72f, .2f), Smoothing.Step(.45f, 1, glow * heat));
