@@ -98,13 +98,10 @@ static partial class CampHouses
     public static void Creeper(MeshBuilder b, District district, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        Paint green = new(0x7C9848, .1f), flowers = district.Cloth.Tint(1.25f) with { Grain = Grain.None };
+        Paint green = new(0x688C40, .1f), flowers = district.Cloth.Tint(1.25f) with { Grain = Grain.None };
         int clumps = (int)(size.X / 1.1f);
-        for (int i = 0; i < clumps; i++)
-        {
-            Vector3 at = new(((i + .5f) / clumps - .5f) * (size.X - .7f), .4f + i % 2 * .1f, chance.Within(.16f));
-            b.Clump(green.Tint(.95f + i % 2 * .12f), at, .62f, chance, .8f);
-        }
+        float half = size.X / 2 - .4f;
+        b.Bushes(green, flowers, [new(-half * .8f, .26f, .04f, .4f), new(half * .04f, .28f, -.06f, .46f), new(half * .84f, .24f, .05f, .38f)], .34f, chance);
         b.BothSides(side =>
         {
             int vines = clumps + 1;

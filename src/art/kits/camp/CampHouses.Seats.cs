@@ -146,11 +146,12 @@ static partial class CampHouses
                 b.Vessel(sides, [(0, .06f, district.Dado.Tint(.8f)), (.1f, .085f, district.Dado), (.1f, .095f, district.Dado.Tint(1.2f)),
                     (.13f, .095f, district.Dado.Tint(1.2f)),
                     (.125f, 0, hollow)]);
-                for (int i = 0; i < 7; i++)
+                for (int i = 0; i < 9; i++)             // the outer ones hang over its rim
                 {
-                    var way = Symmetry.Around(i, 7) * (i % 2 == 0 ? .1f : .06f);
-                    b.Spray(leaf.Tint(.9f + i % 3 * .14f), new(way.X, .2f + i % 2 * .05f, way.Y * .7f), new(way.X * 4, .4f, way.Y * 4 - .3f),
-                        Vector3.Normalize(new(way.X * 5, 1, way.Y * 5)), .17f);
+                    bool isOuter = i % 3 > 0;
+                    var way = Symmetry.Around(i, 9) * (isOuter ? .095f : .04f);
+                    b.Leaflet(leaf.Tint(isOuter ? .82f + i % 2 * .12f : 1.1f), new(way.X, isOuter ? .17f : .23f, way.Y), new(way.X * 3, .7f, way.Y * 3),
+                        Vector3.Normalize(new(way.X * 9, isOuter ? .25f : 1.1f, way.Y * 9)), isOuter ? .15f : .17f);
                 }
                 break;
             case Kept.Lamp:
@@ -366,7 +367,9 @@ static partial class CampHouses
         const float wide = .84f, high = 1.18f, foot = 1.14f, trough = .26f;
         b.Patch(district.Wall.Tint(1.16f), 0, foot - .06f, -.02f, wide + .24f, high + .2f);
         Vector3 low = new(-wide / 2, foot, -.034f), across = new(wide, 0, 0), up = new(0, high, 0);
-        b.Blend(-Vector3.UnitZ, (low, shade), (low + across, shade), (low + across + up, ceiling), (low + up, ceiling));
+        Paint lamplit = new(0xA8683C, .02f, Glow: .12f);
+        b.Blend(-Vector3.UnitZ, (low, lamplit), (low + across, lamplit), (low + across + up, ceiling), (low + up, ceiling));
+        if (!b.Distant) b.Spot(flame with { Glow = .8f }, 0, foot + high * .5f, -.038f, .07f, 8);         // the lamp on its table
         foreach (int side in LeftAndRight)                                                              // curtains
             b.Decal(district.OtherCloth.Tint(side > 0 ? 1 : .92f), -.042f, [new(side * wide / 2, foot), new(side * wide / 2, foot + high), new(side * .06f, foot + high),
                 new(side * wide * .34f, foot + high * .42f), new(side * wide * .28f, foot)]);

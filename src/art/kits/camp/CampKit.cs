@@ -114,7 +114,8 @@ static class CampKit
     static void WaterTower(MeshBuilder b)
     {
         static Vector3 Leg(int side, float y) => new(side * (3.2f - y * .09f), y, 3.2f - y * .09f);
-        b.Paint = Palette.SteelDark;
+        Paint legs = new(0x8C7C6C, .15f);           // sand and sun have bleached them: dark ones would be a cage before the pale cliffs
+        b.Paint = legs;
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90))
             {
@@ -122,6 +123,7 @@ static class CampKit
                 for (float y = 0; y < 13; y += 4.5f)
                     foreach (int s in LeftAndRight) b.Bar(Leg(s, y), Leg(-s, y + 4.5f), .07f, sides: 4);    // braces
             }
+        b.Paint = legs.Tint(1.5f);
         b.Cylinder(13.4f, 13.7f, 3.7f, sides: 18);                                                          // platform
         b.Paint = Palette.Cream;
         b.Cylinder(13.7f, 18.4f, 3.1f, sides: 18);                                                          // tank

@@ -317,14 +317,8 @@ sealed class OldFort() : District("FORT", Limed(0xBC8E6A), Limed(0x84523E), Pain
             }
         b.Paint = iron;
         b.Loft([new(height + .4f, .2f, .2f), new(height + 1.15f, .62f, .62f)], 8, 0, false, false);    // brazier
-        for (int i = 0; i < 3; i++)
-            using (b.Place(0, height + .95f, 0, i * 120, 9))
-            {
-                b.Paint = i == 0 ? ember : ember.Tint(1 - i * .12f);
-                // tongues of fire
-                b.Loft([new(0, .2f, .3f, 0, .2f), new(.45f + i * .1f, .22f, .26f, 0, .16f), new(1.4f - i * .3f, 0, 0, .06f, .1f)], 6, 0, false,
-                    false);
-            }
+        b.Paint = ember.Tint(.8f);
+        b.Loft([new(height + 1.1f, .58f, .58f), new(height + 1.28f, .3f, .3f), new(height + 1.32f, .02f, .02f)], 8, 0, false, false);        // coals
     }
 
     /// Where the old gate came down, 3.4 m wide: one post still carries the spring of its arch, the other is a stump. Between them lie

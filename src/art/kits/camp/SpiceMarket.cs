@@ -85,7 +85,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         Ring Around(int row) => new(y + rows[row].Up * high, .214f * rows[row].Share, .355f * rows[row].Share, x, 0, 2 + rows[row].Share * 1.6f);
     }
 
-    static readonly Paint linen = Woven(0xC8AC80), fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
+    static readonly Paint linen = Woven(0xC8AC80), indigo = Woven(0x34506C), fringe = new(0xE8DCC0, .05f, Grain.Cloth, .4f);
 
     /// Folded rugs, and the best ones rolled up on top of them.
     public override void Supplies(MeshBuilder b) => RugStack.Build(b, [(Wood, OtherCloth), (linen, Cloth), (OtherCloth, Dado), (Cloth, OtherCloth), (linen, Wood)],
@@ -112,7 +112,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
             }
         });
         foreach (int side in LeftAndRight)
-            using (b.Place(side * (width / 2 - .01f), 0, 0, side * -90)) Rug(b, .9f, 1.6f, .62f);
+            using (b.Place(side * (width / 2 - .01f), 0, 0, side * -90)) Rug(b, .9f, 1.6f, .62f, side + 1);
     }
 
     // A carpet rolled up along x, of which one sees what lies outside: the border at each end, two cords, and where its last turn ends.
@@ -172,11 +172,11 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         b.BothSides(side =>
         {
             b.Slab(Palette.Wood, 0, height - .13f, .06f - depth / 2, width - .24f, .1f, .12f);                              // pole
-            using (b.Place(-.54f, 0, .08f - depth / 2)) Rug(b, 1.05f, 1.88f, .38f);
+            using (b.Place(-.54f, 0, .08f - depth / 2)) Rug(b, 1.05f, 1.88f, .38f, 0);
             using (b.Place(.54f, 0, .08f - depth / 2)) Striped(b, 1.03f, 1.86f, .4f, side + 1);
         });
         foreach (int side in LeftAndRight)
-            using (b.Place(side * (width / 2 - .1f), 0, 0, side * -90)) Rug(b, .92f, 1.86f, .4f);
+            using (b.Place(side * (width / 2 - .1f), 0, 0, side * -90)) Rug(b, .92f, 1.86f, .4f, side > 0 ? 1 : 3);
     }
 
     // How far each fold of a hanging carpet stands out, from one edge to the other.
@@ -185,10 +185,16 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         softFolds = [.. Enumerable.Range(0, 17).Select(i => (i / 16f - .5f, .5f + .3f * MathF.Sin(i * .86f + .6f) + .2f * MathF.Sin(i * .37f + 2)))];
 
     // It faces -z, and its lower edge lies at the given height: two borders around a field with figures.
-    void Rug(MeshBuilder b, float width, float length, float y)
+    void Rug(MeshBuilder b, float width, float length, float y, int weaver)
     {
         const float border = .055f, band = .115f;
-        Paint edge = Dado, pale = OtherCloth, field = linen;
+        var (edge, pale, field, figures) = weaver switch
+        {
+            0 => (Dado, OtherCloth, linen, saffron),
+            1 => (indigo, linen, Cloth, OtherCloth),
+            2 => (Cloth, saffron with { Gloss = .05f, Grain = Grain.Cloth }, indigo, OtherCloth),
+            _ => (Wood with { Grain = Grain.Cloth, Gloss = .05f }, OtherCloth, saffron with { Gloss = .05f, Grain = Grain.Cloth }, Cloth),
+        };
         if (b.Coarse)
         {
             b.Patch(edge, 0, y, -.03f, width, length);
@@ -196,7 +202,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
             b.Patch(field, 0, y + .2f, -.054f, width - .4f, length - .4f);
             for (int i = -1; i <= 1; i++)
             {
-                Figure(i, 1, saffron, 0);
+                Figure(i, 1, figures, 0);
                 if (!b.Distant) Figure(i, .5f, field, .01f);
             }
             return;
@@ -221,7 +227,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         }
         for (int i = -1; i <= 1; i++)
         {
-            Figure(i, 1, saffron, .007f);
+            Figure(i, 1, figures, .007f);
             Figure(i, .5f, field, .012f);
         }
         foreach (int side in LeftAndRight) Teeth(side);
@@ -246,7 +252,9 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         // A diamond, bent along the fold in its middle.
         void Figure(int number, float share, Paint paint, float above)
         {
-            float middle = y + length / 2 + number * length * .24f, high = length * .1f * share;
+            bool hasHeart = weaver % 2 == 1;         // one great figure between two small ones
+            if (hasHeart && number != 0) share *= .6f;
+            float middle = y + length / 2 + number * length * (hasHeart ? .3f : .24f), high = length * (hasHeart && number == 0 ? .2f : .1f) * share;
             if (b.Coarse)
             {
                 b.Decal(paint, -.066f - above, [new(-width * .18f * share, middle), new(0, middle - high),

@@ -145,5 +145,11 @@ static class CoolingRack
             float length = new Vector2(Face * 2 - .3f, Top - Foot - .2f).Length(), lean = MathF.Atan2(Face * 2 - .3f, Top - Foot - .2f) * 180 / MathF.PI;
             using (b.Place(side * (Face - .15f), Foot + .1f, wall - .012f - side * .004f, 0, 0, side * lean)) b.Patch(paint.Tint(.9f), 0, 0, 0, .1f, length);
         }
+        // What one must know before he leans on it.
+        b.Patch(Soot.Tint(.5f), 0, .88f, wall - .03f, .74f, .68f);
+        b.Patch(Palette.Yellow, 0, .91f, wall - .036f, .68f, .62f);
+        b.Decal(Soot.Tint(.4f), wall - .042f, [new(-.2f, 1.16f), new(.2f, 1.16f), new(0, 1.48f)]);
+        b.Words(Soot.Tint(.4f), "HOT", 0, 1.03f, wall - .042f, .14f);
+        foreach (int side in LeftAndRight) b.Lath(paint, side * (Face - .14f), Foot, wall, .12f, Top - Foot, .04f);
     }
 }

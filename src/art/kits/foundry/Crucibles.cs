@@ -13,6 +13,13 @@ static class Crucibles
         b.Paint = Soot;
         if (b.Coarse) b.Slab(Soot, 0, foot, 0, .44f, 1.8f, .26f);
         else b.Bar(new(0, foot, 0), new(0, 2.1f, 0), .16f, sides: 12);              // the post that both are chained to: nobody sees through between them
+        // Between round pots and the corners of their car stand the stanchions that keep them on it: whoever hides here is covered there, too.
+        foreach (int side in LeftAndRight)
+            foreach (int end in LeftAndRight)
+            {
+                b.Slab(Soot.Tint(1.2f), side * 1.13f, foot, end * .51f, .13f, 2.06f - foot, .13f);
+                if (!b.Coarse) b.Slab(Lifting.Tint(.8f), side * 1.13f, 2.06f, end * .51f, .16f, .07f, .16f);
+            }
         b.BothSides(_ => b.Stripes(0, .09f, -.588f, 2.2f, .17f));
         foreach (int side in LeftAndRight) using (b.Place(side * .6f, foot, 0)) Pot(b, side);
     }

@@ -39,7 +39,7 @@ static partial class FoundryFloor
     // Two greys close to each other: what is bright here is molten, or tells the way. Warm fires on a blue floor would make lilac of it.
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x484D4E, Rough = .45f },
-        aisle = slab with { Rgb = 0x3A4143 },                                           // where people walk and goods stand, along the walls
+        aisle = slab with { Rgb = 0x324B50 },                                           // where people walk, along the walls: one sees it from everywhere
         paving = Palette.Floor with { Rgb = 0x46484C, Gloss = .1f, Rough = .6f },
         iron = Palette.Floor with { Rgb = 0x3C4045, Gloss = .7f, Rough = .3f },
         firelight = new(0xF07424),
@@ -67,6 +67,11 @@ static partial class FoundryFloor
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + 1.7f, halfLong + 1.7f, chance);
+        foreach (int side in LeftAndRight)          // boots have worn the aisles' paint
+        {
+            b.Lane(1.1f, 1.22f, new(side * 18.6f, -Length / 2), new(side * 18.2f, -9), new(side * 18.8f, 8), new(side * 18.4f, Length / 2));
+            b.Chips(new(side * (Aisle + .15f), -Length / 2), new(side * (Aisle + .15f), Length / 2), .5f, 260, 1.4f, new(3));
+        }
         Wear(b, chance);
         Relaid(b, chance);
         for (int i = 0; i < 40; i++)        // beside the runner and the pour

@@ -33,6 +33,8 @@ static class FoundryHall
         warmlight = new(0xFFC470, 0, Glow: .9f),
         lamplight = new(0xE0E4C8, 0, Glow: .34f);
 
+    static readonly Paint[] panes = [new(0x88A0A0, .3f), new(0x3C4854, .2f), new(0x5C6870, .1f, Grain.Plates), new(0x98948C, .3f), new(0x2C343C, .1f)];
+
     public static void Bays(MeshBuilder b)
     {
         for (int bay = 0; bay < BayCount; bay++)
@@ -76,6 +78,11 @@ static class FoundryHall
             b.Patch(Soot, side * window / 6, Sill, .01f, .1f, Lintel - Sill);                                   // mullion
         }
         for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .015f, window, .08f);    // transoms
+        for (int i = 0; i < 5 && !b.Distant; i++)                   // panes that have been put in since: of other glass, of tin, and blind with soot
+        {
+            int pane = (bay * 7 + i * 5) % 12;
+            b.Patch(panes[(bay + i) % panes.Length], (pane % 3 - 1) * window / 3, Sill + pane / 3 * 1.05f, .02f, window / 3, 1.05f);
+        }
         b.Patch(brick.Tint(1.36f), 0, Lintel, -.02f, window + .5f, .42f);                                       // its bricks stand on end
         b.Slab(limewash, 0, Sill - .16f, -.08f, window + .4f, .16f, .2f);
         if (!b.Coarse) b.Patch(brick.Tint(.66f), 0, Sill - .3f, -.02f, window + .4f, .14f);                     // its shade

@@ -30,6 +30,7 @@ static partial class RepairBuildings
                 if (open) Room(b, wall, bay, i);
                 b.Profile(liveries[i], .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
+                Gable(b, wall, liveries[i], bay);
                 Dado(b, liveries[i], -3.8f, bay - 7.6f);
                 Dado(b, liveries[i], 3, bay - 6);
                 Awning(b, liveries[i], 2.9f, 3.98f);
@@ -59,6 +60,25 @@ static partial class RepairBuildings
                 b.Slab(wall.Tint(.9f), 2.9f, 3.7f, -.04f, 1.9f, .14f, .2f);                          // its lintel
                 for (int pane = 0; pane < 4; pane++) b.Mirroring(window, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f, -.01f, .72f, .82f);
             }
+    }
+
+    // Over all heads each shop's bricks are washed with its own colour, above a course of pale stone; rain has drawn dirt from the roof.
+    static void Gable(MeshBuilder b, Paint wall, Paint livery, float bay)
+    {
+        const float low = 5.36f, z = .035f;
+        float left = -bay / 2, right = bay / 2 - .2f;
+        Paint wash = wall.Towards(livery, .5f), worn = wash.Towards(wall, .45f);
+        b.Blend(-Vector3.UnitZ, (new(left, low, z), worn), (new(right, low, z), worn), (new(right, Roof(right), z), wash), (new(left, Roof(left), z), wash));
+        b.Patch(wall.Tint(1.18f) with { Grain = Grain.Concrete }, (left + right) / 2, low - .07f, .02f, right - left, .14f);
+        for (int run = 0; run < 7 && !b.Coarse; run++)
+        {
+            float x = left + (run + .3f + run * 3 % 4 * .15f) * (right - left) / 7, wide = .05f + run * 5 % 3 * .03f;
+            float top = Roof(x - wide), end = top - .5f - run * 7 % 5 * .2f;
+            b.Blend(-Vector3.UnitZ, (new(x - wide, top, z - .006f), wash.Tint(.86f)), (new(x + wide, top, z - .006f), wash.Tint(.86f)),
+                (new(x + wide * .4f, end, z - .006f), wash), (new(x - wide * .4f, end, z - .006f), wash));
+        }
+
+        float Roof(float x) => 5.8f + 2.6f * (x / bay + .5f);
     }
 
     // Paint as high as a trolley bumps, dirty where the yard is washed down.

@@ -272,11 +272,13 @@ static partial class RepairBuildings
         var chance = new Random(seed);
         int blades = 0;
         for (float x = -Length / 2; x < Length / 2; x += chance.Between(1.2f, 5.6f) * (tall ? 1.6f : 1))
-            for (int blade = 0; blade < (tall ? 9 : 7); blade++, blades++)
+            for (int blade = 0; blade < (tall ? 10 : 9); blade++, blades++)
             {
-                float foot = x + chance.Within(tall ? .3f : .17f), high = chance.Between(.16f, .46f) * (tall ? 2.6f : 1);
-                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -(tall ? .3f : .162f) - blades % 12 * .012f,
-                    [new(foot - .07f, 0), new(foot + .07f, 0), new(foot + chance.Within(.22f), high)]);
+                float foot = x + chance.Within(tall ? .3f : .17f), high = chance.Between(.16f, .46f) * (tall ? 2.4f : 1), half = b.Coarse ? .065f : .034f;
+                float z = -(tall ? .3f : .162f) - blades % 12 * .012f, tip = foot + (foot - x) * .9f + chance.Within(.12f);
+                var green = grass.Tint(chance.Between(.75f, 1.1f));
+                if (!b.Coarse || blade % 2 == 0) b.Blend(-Vector3.UnitZ, (new(foot - half, 0, z), green.Tint(.6f)), (new(foot + half, 0, z), green.Tint(.6f)),
+                    (new(tip, high, z), green.Towards(Butter, .3f).Tint(1.1f)));
             }
     }
 

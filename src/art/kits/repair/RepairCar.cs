@@ -46,7 +46,7 @@ sealed class RepairCar
     readonly Paint paint, roof;
     readonly int kind;
     readonly bool isPlain, isDull;       // built for afar; for where only its outline counts
-    bool isShut, isCovered;
+    bool isShut, isCovered, isHanging;
 
     /// <param name="isPlain">As it is built for afar: nobody gets near to it.</param>
     public static void Build(MeshBuilder b, Paint paint, int kind = 0, bool isPlain = false) => new RepairCar(b, paint, kind, isPlain).Build();
@@ -59,7 +59,7 @@ sealed class RepairCar
     /// One that is seen from below.
     public static void Hanging(MeshBuilder b, Paint paint, int kind)
     {
-        var car = new RepairCar(b, paint, kind, isPlain: false);
+        var car = new RepairCar(b, paint, kind, isPlain: false) { isHanging = true };
         car.Build();
         car.Underside();
     }
@@ -87,7 +87,8 @@ sealed class RepairCar
         });
         Front();
         Rear();
-        b.Slab(Hollow.Tint(.8f), 0, Sill - .04f, LacksDoor(1) ? .2f : 0, 3.36f, .5f, LacksDoor(1) ? .7f : .88f);      // closes what is hollow
+        float foot = isHanging ? Sill + .04f : Sill - .04f;             // above the floor that one sees
+        b.Slab(Hollow.Tint(.8f), 0, foot, LacksDoor(1) ? .2f : 0, 3.36f, Sill + .46f - foot, LacksDoor(1) ? .7f : .88f);      // closes what is hollow
     }
 
     // A floor as wide as the skin, and between the wheels as narrow as their wells; below it what drives them.
@@ -95,7 +96,7 @@ sealed class RepairCar
     {
         const float well = .42f, wide = .41f, low = Sill + .015f;
         ReadOnlySpan<float> places = [-Nose, -1.95f, -Axle - wide, -Axle + wide, Axle - wide, Axle + wide, 1.95f, Nose];
-        b.Paint = Zinc.Tint(.6f);
+        b.Paint = Rust.Towards(Zinc, .6f).Tint(.8f);
         for (int i = 1; i < places.Length; i++)
         {
             bool isAtAxle = MathF.Abs(MathF.Abs((places[i - 1] + places[i]) / 2) - Axle) < .1f;
@@ -111,9 +112,11 @@ sealed class RepairCar
                 b.Cylinder(-.66f, .66f, .06f, sides: 6);
             }
         b.Strut(new(-Axle, Sill, 0), new(.7f, Sill, 0), .06f);                          // shaft
-        b.Paint = Rust;
+        b.Paint = Zinc.Tint(1.2f);
         b.Strut(new(-Nose, Sill - .01f, .38f), new(.7f, Sill - .01f, .38f), .04f);      // exhaust
-        b.Chunk(Rust, -.5f, Sill - .06f, .38f, .6f, .1f, .2f);
+        b.Chunk(Zinc.Tint(1.2f), -.5f, Sill - .06f, .38f, .6f, .1f, .2f);
+        b.Chunk(Zinc, 1.25f, Sill - .08f, 0, .7f, .14f, .46f, .8f, .8f);                // sump
+        b.Chunk(Zinc, -1.75f, Sill - .04f, -.1f, .5f, .1f, .7f);                        // tank
     }
 
     // Where its lines run at a place along it.
