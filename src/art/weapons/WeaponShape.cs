@@ -34,6 +34,7 @@ static partial class WeaponShape
     static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .14f, Grain.Scratches, .6f), stuff);
     static Material Matt(uint rgb) => new(new(rgb, .1f, Grain.Scratches, .9f), Stuff.Painted);       // paint that has been out in the field
     static Material Smooth(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss), stuff);
+    static Material Enamel(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss, Grain.Scratches, .4f), stuff);
 
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Material> materials = new()
@@ -41,21 +42,21 @@ static partial class WeaponShape
         [Arsenal.Gun] = Blued(0x36414B), [Arsenal.Steel] = Bare(0x687079), [Arsenal.Brass] = Bare(0x80602C), [Arsenal.Copper] = Bare(0x8A4A2C),
         [Arsenal.Dark] = Polymer(0x3A4249), [Arsenal.Sand] = Matt(0x827560), [Arsenal.Olive] = Matt(0x4E583A),
         [Arsenal.Orange] = Polymer(0xC45A14), [Arsenal.Red] = Lacquered(0xB23222), [Arsenal.Blue] = Lacquered(0x2C74B8),
-        [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Smooth(0x4A1C10, .12f),
-        [Arsenal.Violet] = Smooth(0x7440B4, .5f), [Arsenal.White] = Smooth(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
-        [Arsenal.Amber] = Smooth(0xC8860E, .5f, Stuff.Moulded), [Arsenal.Tawny] = Smooth(0x8E6844, .2f, Stuff.Moulded),
-        [Arsenal.Umber] = Smooth(0x4E3122, .2f, Stuff.Moulded), [Arsenal.Bone] = Smooth(0xC0B28E, .6f, Stuff.Moulded),
+        [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Enamel(0x4A1C10, .12f),
+        [Arsenal.Violet] = Enamel(0x7440B4, .5f), [Arsenal.White] = Enamel(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
+        [Arsenal.Amber] = Enamel(0xC8860E, .5f, Stuff.Moulded), [Arsenal.Tawny] = Enamel(0x8E6844, .2f, Stuff.Moulded),
+        [Arsenal.Umber] = Enamel(0x4E3122, .2f, Stuff.Moulded), [Arsenal.Bone] = Enamel(0xC0B28E, .6f, Stuff.Moulded),
         [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Shell] = Polymer(0x343B42, Stuff.Moulded), [Arsenal.Later.Carbon] = Polymer(0x343B42, Stuff.Moulded),
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),
-        [Arsenal.Later.Ivory] = Smooth(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Lacquered(0x38404A),
+        [Arsenal.Later.Ivory] = Enamel(0xBDB39C, .5f, Stuff.Moulded), [Arsenal.Later.Gold] = Bare(0x9A6612), [Arsenal.Later.Coal] = Lacquered(0x38404A),
         [Arsenal.Later.Crimson] = Lacquered(0x7C150E), [Arsenal.Later.Slate] = Blued(0x49525B),
     };
 
     /// What is painted dark is one of several things from close by: turned parts are blued steel, sights and silencers have a dull coat,
     /// the muzzle is blackened by heat, what is touched is rubber, and the rest polymer.
     static readonly Material blued = Blued(0x34404B), coated = new(new(0x434C4E, .22f, Grain.Scratches, .5f), Stuff.Plain),
-        blackened = Bare(0x383436), rubber = Smooth(0x363D43, 0), polymer = Polymer(0x434C54);
+        blackened = Bare(0x383436), rubber = new(new(0x363D43, 0, Grain.Scratches, .4f), Stuff.Plain), polymer = Polymer(0x434C54);
 
     static readonly Paint worn = new(0x8C949C);
 

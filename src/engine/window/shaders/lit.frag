@@ -7,6 +7,8 @@ in float air;
 #ifdef SKINNED
 flat in vec4 rimLight, stuff;
 flat in float hairy;
+flat in vec2 grainSize;
+flat in int grainKind;
 in float border;
 flat in vec3 rimSide;
 #endif
@@ -230,10 +232,7 @@ void main() {
     albedo *= wear + max(1 - wear, -.06) * fract(color.a) * vec3(-.16, -.02, .22);
     #elif defined(GRAIN)
     #ifdef SKINNED
-    // A plate's and a boot's pattern is finer than that of a crate. Clothes and hair have pictures of their own, drawn
-    // narrower than they are.
-    vec2 place = uv * (.5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5));
-    float rough = (smoothGrain(place, int(ambient.a) + int(stuff.x) * 2 + int(hairy) * 14) - .5) * fract(ambient.a), bare = 0;
+    float rough = (smoothGrain(uv * grainSize, grainKind) - .5) * fract(ambient.a), bare = 0;
     if (stuff != vec4(0)) albedo = ofStuff(albedo, 1 - length2, bare);
     albedo *= max(1 + rough * (1.5 + stuff.x * .3), .3);
     #else
@@ -304,8 +303,8 @@ void main() {
     // that light is. A dull strap has a broad gleam, and a barrel a bright line.
     #ifdef GRAIN
     // Woven cloth is matt, and pale where one looks along its threads. Leather has a soft sheen; painted metal mirrors a lamp with a clean edge.
-    gloss *= 1 - stuff.x;
-    light += albedo * around * (graze * stuff.x * .5);
+    gloss *= (1 - stuff.x) * max(1 + rough * 2, 0);      // a scratch is bright, and what hands have touched dull
+    light += albedo * around * (graze * stuff.x * .35);
     float sheen = max(1 - abs(mirror - .45) * 1.7, 0), aside = dot(ray, rimSide) * nearness - 2 * nv * dot(n, rimSide);
     float window = clamp((.13 - abs(aside - .8)) * 18, 0, 1) * clamp((.27 - abs(mirror - .5)) * 18, 0, 1);
     light += around * (sheen * sheen * stuff.z * (.1 + rough * .3) + window * stuff.y * (.3 + bare * .3 + rough));

@@ -26,8 +26,11 @@ uniform vec3 alongX, alongZ;            // what lamps beside it add to a face th
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
 uniform float apart;                    // how clearly legs, chest and head differ
 uniform float dressed;                  // 1 for somebody who wears clothes
+uniform float handled;                   // 1 for him and for what he carries
 flat out vec4 rimLight, stuff;          // how much it is woven, painted metal, leather, skin
 flat out float hairy;
+flat out vec2 grainSize;                // how often its picture is repeated in a metre, across and along
+flat out int grainKind;
 out float border;                       // how far the edge of a plate is, up to BORDER metres
 // By the kinds of grain: metal is the third, clothes are the fifteenth, leather lies in the place of concrete, skin in that of sand.
 const vec4 STUFFS[16] = vec4[16](vec4(0), vec4(0), vec4(0, 1, 0, 0), vec4(0), vec4(0, 0, 1, 0), vec4(0), vec4(0, 0, 0, 1), vec4(0),
@@ -200,6 +203,11 @@ void main() {
     #ifndef FAR
     stuff = STUFFS[int(ambient.a)] * dressed;
     hairy = int(ambient.a) == 3 ? dressed : 0;
+    // A plate's and a boot's pattern is finer than that of a crate. Clothes, hair and whatever is carried about have pictures of their own,
+    // the first two drawn narrower than they are.
+    grainSize = .5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5);
+    grainKind = int(ambient.a);
+    grainKind += int(stuff.x) * 2 + int(hairy) * 14 + int(stuff.z) * 15 + (grainKind == 2 ? int(handled) * 16 : 0);
     border = inBaked.g;
     // Hollows keep their colour, and a deeper one.
     float hollow = (1 - inBaked.r) * dressed;

@@ -18,6 +18,9 @@ sealed class SurfaceCanvas
         Array.Fill(tones, .5f);
     }
 
+    /// One to paint on that begins as another.
+    public SurfaceCanvas(SurfaceCanvas like) : this(0) => like.tones.CopyTo(tones, 0);
+
     public byte this[int pixel] => (byte)Math.Clamp(tones[pixel] * 255, 0, 255);
 
     /// The tone at a place, told as a share of the side each way.

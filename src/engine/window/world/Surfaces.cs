@@ -11,18 +11,21 @@ static class Surfaces
     /// The noise by which bodies burn and appear; water, in whose place it is, has no grain.
     public const int Cloudy = (int)Grain.Water;
 
-    /// For figures alone: the folds of clothes that somebody wears, in place of Grain.Worn, and hair in place of Grain.Cloth.
-    const int Folded = 16, Combed = 17;
+    /// For figures alone: the folds of clothes that somebody wears, in place of Grain.Worn, hair in place of Grain.Cloth, metal
+    /// that is carried about in place of Grain.Scratches, and leather in place of Grain.Concrete.
+    const int Folded = 16, Combed = 17, Carried = 18, Leather = 19;
 
     /// Of all kinds, each a square of `SurfaceCanvas.Size`.
     public static SurfaceCanvas?[] Paint()
     {
-        var all = new SurfaceCanvas?[Combed + 1];
+        var all = new SurfaceCanvas?[Leather + 1];
         Parallel.For(0, all.Length, kind => all[kind] = kind switch
         {
             Cloudy => Clouds(),
-            Folded => Dress.Folds,
+            Folded => Dress.Woven(),
             Combed => Dress.Hair,
+            Carried => Dress.Handled(),
+            Leather => Dress.Tanned(),
             _ => Paint((Grain)kind),
         });
         return all;

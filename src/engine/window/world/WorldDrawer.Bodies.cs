@@ -213,6 +213,7 @@ sealed partial class WorldDrawer
         program.Set("fill", body.Of.OnStage ? StageFill : isFigure ? 1f : 0);
         bool isPlain = isFigure && (!body.Veiled || body.Opens || IsChanged(body.Material!));     // whoever is cloaked stays faint
         program.Set("dressed", body.Of is Puppet ? 1f : 0);
+        program.Set("handled", body.Of is Puppet || IsHeld(mesh.Bounds.Size, mesh.Bounds.Size) ? 1f : 0);       // on a stage it is larger
         program.Set("apart", isPlain && body.Of is Puppet ? Apart(body, view) : 0);
         bool isMachine = !isFigure && !body.Of.OnStage && body.Material != null && body.Material.Get("_SideColor").W > 0;
         program.Set("above", isFigure ? Paler(body.Above, own) * (isPlain ? fromAbove : Vector3.One) : isMachine ? Moonlit(body) : body.Above);
