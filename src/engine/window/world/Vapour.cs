@@ -19,7 +19,7 @@ sealed class Vapour
     public readonly record struct Make(float Curls, float Across, int Layers, float Soft, float Torn, float Dense, float Shade, float Full, int Seed);
 
     public const int Wide = 256;
-    const int Deep = 80, Step = 4;      // cells, and those between two places where its balls are worked out
+    const int Deep = 56, Step = 4;      // cells, and those between two places where its balls are worked out
     const int HalfWide = Wide / 2, HalfDeep = Deep / 2;
 
     readonly byte[] cells = new byte[Wide * Wide * Deep];           // along x, then z, then y downwards
@@ -94,22 +94,26 @@ sealed class Vapour
         return sum;
     }
 
-    const float Thin = .16f, Seen = .15f;
+    const float Thin = .16f, Seen = .15f, MostFrayed = .7f;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Density(Vector3 place, float inside, in Make make)
     {
         // What lies behind its middle only throws shade.
         if (place.Z > Seen) return Smoothing.Step(0, make.Soft, inside);
+        float framed = Math.Clamp((.98f - new Vector2(place.X, place.Y).Length()) * 7, 0, 1), edge = inside + make.Curls * Curls(place, make, 1, make.Layers);
+        if (framed == 0 || edge < -make.Torn * (1 + 2 * MostFrayed)) return 0;
+        if (edge > make.Soft + make.Torn * MostFrayed) return framed;
         float frayed = Curl(place, make.Across * 1.7f, make.Seed + 11) + .35f * Curl(place, make.Across * 3.9f, make.Seed + 12);
-        float edge = inside + make.Curls * Curls(place, make, 1, make.Layers) + make.Torn * frayed, dense = Smoothing.Step(0, make.Soft, edge);
-        float torn = make.Torn <= 0 ? 0 : Smoothing.Step(-make.Torn, make.Torn, edge + make.Torn * frayed);
-        return MathF.Max(dense, torn * Thin) * Math.Clamp((.98f - new Vector2(place.X, place.Y).Length()) * 7, 0, 1);
+        edge += make.Torn * frayed;
+        float dense = Smoothing.Step(0, make.Soft, edge), torn = make.Torn <= 0 ? 0 : Smoothing.Step(-make.Torn, make.Torn, edge + make.Torn * frayed);
+        return MathF.Max(dense, torn * Thin) * framed;
     }
 
     // Two blocks that repeat: of noise, and of domes. Each use of one is turned another way, or its grid would show.
     const int Block = 64, Grains = 16, Domes = 8;
     const float Flat = .62f, Finer = 2.1f;         // how high a dome is on average; from one size of them to the next
+    static readonly Vector3[] tops = Strewn(Domes), ways = Array.ConvertAll(Strewn(Grains), at => Vector3.Normalize(at - new Vector3(.4999f)));
     static readonly float[] noise = Filled(Gradients), domes = Filled(Dome);
 
     static float[] Filled(Func<Vector3, float> of)
@@ -119,14 +123,22 @@ sealed class Vapour
         return block;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Scattered(int i, int j, int k, int period)
+    /// A place within each cell of a block, of so many each way.
+    static Vector3[] Strewn(int across)
     {
-        uint h = (uint)((i + period) % period * 374761393 + (j + period) % period * 668265263 + (k + period) % period * 1440662683);
-        h = (h ^ h >> 13) * 1274126177;
-        h ^= h >> 16;
-        return new Vector3(h & 1023, h >> 10 & 1023, h >> 20 & 1023) / 1023;
+        var all = new Vector3[across * across * across];
+        for (int i = 0; i < all.Length; i++)
+        {
+            uint h = (uint)(i % across * 374761393 + i / across % across * 668265263 + i / across / across * 1440662683);
+            h = (h ^ h >> 13) * 1274126177;
+            h ^= h >> 16;
+            all[i] = new Vector3(h & 1023, h >> 10 & 1023, h >> 20 & 1023) / 1023;
+        }
+        return all;
     }
+
+    /// The number of a cell in a block that repeats.
+    static int Cell(int i, int j, int k, int across) => ((k & across - 1) * across + (j & across - 1)) * across + (i & across - 1);
 
     /// 1 in the middle of each dome.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -138,7 +150,7 @@ sealed class Vapour
         for (int c = -1; c <= 1; c++)
             for (int b = -1; b <= 1; b++)
                 for (int a = -1; a <= 1; a++)
-                    nearest = MathF.Min(nearest, Vector3.DistanceSquared(at, new Vector3(i + a, j + b, k + c) + Scattered(i + a, j + b, k + c, Domes)));
+                    nearest = MathF.Min(nearest, Vector3.DistanceSquared(at, new Vector3(i + a, j + b, k + c) + tops[Cell(i + a, j + b, k + c, Domes)]));
         return 1 - nearest;
     }
 
@@ -151,7 +163,7 @@ sealed class Vapour
         for (int corner = 0; corner < 8; corner++)
         {
             int a = i + (corner & 1), b = j + (corner >> 1 & 1), c = k + (corner >> 2);
-            Vector3 off = at - new Vector3(a, b, c), way = Vector3.Normalize(Scattered(a, b, c, Grains) - new Vector3(.4999f));
+            Vector3 off = at - new Vector3(a, b, c), way = ways[Cell(a, b, c, Grains)];
             sum += Vector3.Dot(off, way) * Smoothing.Ease(1 - MathF.Abs(off.X)) * Smoothing.Ease(1 - MathF.Abs(off.Y)) * Smoothing.Ease(1 - MathF.Abs(off.Z));
         }
         return sum;
