@@ -24,7 +24,7 @@ sealed partial class Cards
     // What drifts about is not to hang before the player himself: metres, and shares of its distance.
     const float OutOfSight = 2.6f, WholeFrom = 5.5f, SmallPuff = 18;
     // Of a card's radius, but no more than so many metres.
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .75f;
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f;
     const float WallFade = .45f;        // of a card's radius
     const float OwnHeat = .5f;          // how far each blaze has one heat all over: with none of its own, all would be one smooth dome
     internal const float FarthestFire = 2;      // of their mass's reach: see card.frag

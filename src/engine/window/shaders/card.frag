@@ -116,7 +116,8 @@ void main() {
     vec3 facing = vec3(t.rg * 2 - 1, 0);
     facing.z = sqrt(max(0, 1 - dot(facing.xy, facing.xy)));
     if (isBlaze) result = vec4(burning(facing, t.b, steep - CLOUD_EDGE) * color.a, color.a) * t.a;
-    else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb, color.a) * t.a;
+    // Light from the ground lies on a cloud's foot.
+    else if (isCloud) result = vec4(lit(facing, t.b) * color.rgb * (1.35 - .35 * clamp(room.x, 0, 1)), color.a) * t.a;
     else result = vec4(t.grb * color.rgb, t.a * color.a);
     // Towards the floor or a wall, which would cut it in a line, it thins out, smoke only just above the floor: it lies there.
     vec2 clear = clamp(room.xy, 0, 1);
