@@ -150,12 +150,22 @@ public static partial class Machines
             b.Edge = null;
             b.Paint = rubber;
             b.Cylinder(radius * .4f, radius * .68f, radius * .92f, radius * .88f, sides, radius * .05f);
-            b.Paint = heat with { Rgb = iris, Glow = .95f };
+            if (side != 0)                                                                          // a ball in its socket: dark where it turns away
+            {
+                b.Paint = (heat with { Rgb = iris, Glow = .12f }).Tint(.4f);
+                b.Ball(0, radius * .62f, 0, radius * .84f, radius * bulge * .9f, radius * .84f, sides);
+            }
+            b.Paint = heat with { Rgb = iris, Glow = side == 0 ? .95f : .5f };
             b.Ball(0, radius * .64f, 0, radius * .76f, radius * bulge, radius * .76f, sides);       // iris
-            b.Paint = heat with { Rgb = heart, Glow = 1 };
+            b.Paint = heat with { Rgb = heart, Glow = side == 0 ? 1 : .8f };
             b.Ball(0, radius * .64f, 0, radius * .56f, radius * bulge * 1.33f, radius * .56f, sides);          // its heart
             b.Paint = rubber;
             b.Ball(0, radius * .64f, 0, radius * .15f, radius * bulge * 1.65f, radius * .48f, 14);            // pupil
+            if (side != 0)
+            {
+                b.Paint = new(0xFFFFF0, .9f, Glow: .6f);
+                b.Ball(radius * .3f, radius * (.64f + bulge * 1.12f), -radius * .28f, radius * .1f, radius * .05f, radius * .1f, 8);       // the lamps in it
+            }
         }
         for (int i = 0; i < 8 && radius > .14f && b.Shows(Fine); i++)
             using (b.Place(0, 0, 0, 0, 0, i * 45 + 22.5f))
@@ -254,20 +264,66 @@ public static partial class Machines
             b.Paint = shade;
             b.Bar(new(s * .13f, .02f, .3f), new(s * .155f, .105f, .41f), .06f, .05f, 8, true);          // it sees over whatever it runs at
             using (Facing(b, new(s * .155f, .115f, .4f), new(s * .24f, .16f, 1))) Gaze(b, 0, 0, 0, .118f, 0x70B808, 0xE4FF70, crab.Tint(.9f), s, .42f);
-            b.Paint = plate;
-            b.Bar(new(s * .2f, -.09f, .26f), new(s * .34f, -.1f, .5f), .065f, .095f, 8, true);          // arm
-            b.Paint = steel;
-            using (b.Place(s * .34f, -.1f, .5f)) b.Cylinder(-.1f, .1f, .07f, sides: 14, bevel: .014f);  // pin of the jaw
-            (b.Paint, b.Edge) = (crab, b.Coarse ? null : steel);
-            b.Bar(new(s * .34f, -.1f, .5f), new(s * .3f, -.11f, .68f), .1f, .085f, 8, true);            // jaw
-            b.Edge = null;
-            b.Paint = warning;
-            b.Bar(new(s * .31f, -.108f, .645f), new(s * .3f, -.11f, .69f), .094f, .09f, 8, true);       // its band
-            b.Paint = Fang;
-            b.Hose([new(s * .3f, -.11f, .68f), new(s * .27f, -.12f, .8f), new(s * .17f, -.13f, .9f), new(s * .03f, -.14f, .93f)], .075f, 8, 3, .008f);     // its fang
-            foreach (var (x, z) in ((float, float)[])[(.275f, .71f), (.25f, .79f), (.195f, .86f)])
-                b.Bar(new(s * x, -.12f, z), new(s * (x - .13f), -.125f, z - .045f), .038f, .004f, 8, true);     // teeth that grow out of it
+            Pincer(b, s);
         }
+        Mouth(b);
+    }
+
+    /// Below the shell, between the arms: a grate of teeth before the fire that drives it.
+    static void Mouth(MeshBuilder b)
+    {
+        (b.Paint, b.Edge) = (crab.Tint(1.25f), b.Coarse ? null : steel);
+        using (b.Place(0, -.155f, .37f, 0, 14)) b.Box(0, 0, 0, .3f, .07f, .2f, .02f, .9f);              // jaw
+        b.Edge = null;
+        b.Paint = rubber;
+        b.Box(0, -.075f, .35f, .27f, .12f, .14f, .01f);
+        b.Paint = heat with { Rgb = 0xFF6A14, Glow = .9f };
+        b.Box(0, -.085f, .423f, .22f, .07f, .01f, 0);
+        b.Paint = Fang;
+        for (int tooth = 0; tooth < 5; tooth++)
+        {
+            float x = (tooth - 2) * .053f;
+            b.Bar(new(x, -.02f, .432f), new(x, -.1f - tooth % 2 * .014f, .45f), .026f, .004f, 6, true);
+            if (tooth < 4) b.Bar(new(x + .026f, -.15f, .45f), new(x + .026f, -.085f, .446f), .022f, .004f, 6, true);
+        }
+    }
+
+    /// An arm in a joint that one sees work, a plated palm, and two fingers that close on each other.
+    static void Pincer(MeshBuilder b, int s)
+    {
+        Vector3 shoulder = new(s * .2f, -.09f, .26f), elbow = new(s * .4f, -.09f, .46f), wrist = new(s * .38f, -.1f, .55f);
+        b.Paint = shade.Tint(1.5f);
+        b.Bar(shoulder, elbow, .055f, .06f, 8, true);
+        b.Bar(elbow, wrist, .05f, .05f, 8, true);
+        b.Ball(elbow.X, elbow.Y, elbow.Z, .085f, .085f, .085f, 12);
+        Piston(b, new(s * .24f, -.03f, .3f), new(s * .38f, -.03f, .5f), .022f);
+        using (b.Place(elbow.X, elbow.Y, elbow.Z))
+        {
+            b.Paint = frame;
+            b.Cylinder(.05f, .095f, .062f, sides: 12, bevel: .012f);                                    // its pin, with a bolt
+            b.Paint = steel.Tint(.8f);
+            b.Cylinder(.09f, .115f, .03f, sides: 6, bevel: .005f);
+        }
+        using var _ = b.Place(wrist.X, wrist.Y, wrist.Z, s * -14);
+        (b.Paint, b.Edge) = (crab, b.Coarse ? null : steel);
+        b.Box(0, 0, .1f, .2f, .16f, .25f, .04f, .86f, .9f);                                             // palm
+        if (b.Shows(Fine))
+        {
+            b.Paint = crab.Tint(1.3f);
+            using (b.Place(0, .085f, .09f)) b.Box(0, 0, 0, .14f, .024f, .17f, .01f);                    // a plate on it,
+            b.Edge = null;
+            b.Paint = Palette.Cream;
+            b.Box(0, .099f, .05f, .135f, .004f, .028f, 0);                                              // with a stripe and rivets
+            foreach (int end in LeftAndRight) foreach (int side in LeftAndRight) using (b.Place(side * .05f, .1f, .09f + end * .065f)) Rivet(b, 0, 0, 0, .012f, up: true);
+        }
+        b.Edge = null;
+        b.Paint = warning;
+        b.Box(0, 0, .222f, .185f, .15f, .05f, .02f);                                                    // its cuff
+        b.Paint = Fang;
+        b.Hose([new(s * .06f, 0, .23f), new(s * .085f, 0, .34f), new(s * .04f, -.01f, .45f), new(s * -.06f, -.02f, .5f)], .058f, 8, 3, .006f);       // fingers
+        b.Hose([new(s * -.06f, 0, .23f), new(s * -.1f, 0, .31f), new(s * -.1f, -.01f, .39f), new(s * -.07f, -.02f, .44f)], .045f, 8, 3, .006f);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(.05f, .3f), (.05f, .37f), (.02f, .43f)])
+            b.Bar(new(s * x, 0, z), new(s * (x - .075f), -.005f, z - .012f), .03f, .004f, 6, true);     // teeth
     }
 
     /// It reaches out along z, and down to the ground .34 below its hip: a thigh up to a round knee, a shin down to a foot.

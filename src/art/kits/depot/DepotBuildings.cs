@@ -7,6 +7,7 @@ namespace Art;
 static class DepotBuildings
 {
     const float Bay = 4;
+    static readonly Paint mains = new(0x9C5C38, .3f, Grain.Rust, .7f);
 
     /// A store of sheet steel with its ridge along x. Every second bay has a door, all have a lit window.
     public static void Shed(MeshBuilder b, Vector3 size, Paint paint, string mark)
@@ -29,23 +30,18 @@ static class DepotBuildings
                     Front(b, paint, size.Y, hasDoor: bay % 2 == 1, bay / 2 + (mark == "" ? 0 : mark[0]));
                 }
             }
+        b.Slab(mains, 0, 3.56f, -half - .08f, size.X - .3f, .13f, .16f);                                    // along all bays, flat against them: a gap would darken the wall
         foreach (int side in LeftAndRight)
             using (b.Place(side * (size.X / 2 + .02f), 0, 0, side * -90)) b.Words(Palette.Cream, mark, 0, size.Y - .8f, 0, 1.3f);
     }
 
-    // Sheet steel above the plinth: what the rain has drawn on it, and where one sheet laps over the next.
+    // Riveted sheets above the plinth, and what the rain has drawn on them.
     static void Sheets(MeshBuilder b, Paint paint, float wide, float height, int bay)
     {
         if (b.Coarse) return;
         const float plinth = 1.1f;
-        const int sheets = 5;
-        b.Stained(paint, paint.Tint(.78f), paint.Tint(.6f), 0, plinth, -.008f, wide, height - plinth, 5, bay * 3 + (int)height);
-        for (int sheet = 1; sheet < sheets; sheet++)
-        {
-            float x = (sheet / (float)sheets - .5f) * wide;
-            b.Patch(paint.Tint(.66f), x, plinth, -.02f, .035f, height - plinth);
-            b.Patch(paint.Tint(1.25f), x + .035f, plinth, -.02f, .035f, height - plinth);
-        }
+        paint = paint with { Grain = Grain.Plates, Rough = .75f };
+        b.Stained(paint, paint.Tint(.78f), paint.Towards(Rust with { Grain = Grain.Plates }, .5f).Tint(.6f), 0, plinth, -.008f, wide, height - plinth, 5, bay * 3 + (int)height);
     }
 
     static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor, int look)
@@ -54,16 +50,37 @@ static class DepotBuildings
         b.Slab(Palette.SteelDark, 0, height - 1.35f, 0, 2.7f, .85f, .14f);                                      // window frame
         b.Slab(Slabs, 0, height - 1.43f, -.03f, 2.9f, .08f, .2f);                                               // its sill
         using (b.Place(0, height - 1.25f, -.08f)) Panes(b, hasDoor, look);
-        if (!hasDoor)
-        {
-            Fittings(b);
-            return;
-        }
+        if (!hasDoor) Fittings(b);
+        else using (b.Place(0, 0, -.06f)) Shutter(b, look);        // before the plinth
+    }
+
+    // A rolling shutter between posts that have been driven into, with the number of the store behind it.
+    static void Shutter(MeshBuilder b, int look)
+    {
+        const float half = 1.36f, slat = .34f, high = 3.06f;
+        var coat = new Paint((look % 4) switch { 0 => 0x3C6C74u, 1 => 0x8C7044u, 2 => 0x5A6C80u, _ => 0x5C7850u }, .35f, Grain.Scratches, .4f);
         b.Slab(Palette.SteelDark, 0, 3.3f, -.2f, .7f, .1f, .4f);                                                // lamp over the door
         b.Patch(Lit, 0, 3.2f, -.41f, .6f, .1f);
-        b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);                                               // door frame
-        for (int slat = 0; slat < 6; slat++)
-            b.Patch(Palette.SteelBright.Tint(.75f + slat % 2 * .12f), 0, slat * .49f, -.11f, 2.7f, .49f);       // shutter
+        b.Slab(Palette.SteelDark, 0, high, -.08f, 2 * half + .36f, .2f, .22f);                                  // its roll
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Yellow.Tint(.7f), side * (half + .08f), 0, -.08f, .2f, high, .22f);
+            for (int band = 0; band < 3; band++) b.Patch(Palette.Black, side * (half + .08f), .22f + band * .4f, -.195f, .2f, .2f);
+        }
+        for (int row = 0; row < 9; row++)
+        {
+            // Each is bent outwards: the lamp lies on its upper half.
+            float low = row * slat, top = low + slat, age = row == 0 ? .7f : 1 - (row * 5 + look) % 4 * .05f;
+            b.Blend(-Vector3.UnitZ, (new(-half, low, -.03f), coat.Tint(age * .5f)), (new(half, low, -.03f), coat.Tint(age * .5f)),
+                (new(half, top, -.03f), coat.Tint(age * 1.3f)), (new(-half, top, -.03f), coat.Tint(age * 1.3f)));
+        }
+        b.Words(Palette.Cream.Tint(.9f), $"{look % 9 + 1}", -.7f, 1.9f, -.036f, 1.05f);
+        if (b.Coarse) return;
+        b.Slab(Palette.SteelDark, 0, .1f, -.06f, 2 * half - .1f, .09f, .06f);                                   // its foot
+        b.Slab(Palette.SteelBright, .2f, .24f, -.07f, .36f, .05f, .07f);                                        // handle
+        b.Patch(Palette.Cream, .72f, 1.5f, -.036f, .62f, .44f);                                                 // what is kept in there
+        b.Patch(Palette.Orange, .72f, 1.84f, -.04f, .62f, .1f);
+        for (int line = 0; line < 3; line++) b.Patch(Palette.SteelDark, .66f + line % 2 * .05f, 1.57f + line * .08f, -.04f, .44f - line % 2 * .1f, .03f);
     }
 
     // Beside the doors somebody is in; over them most rooms are dark.
@@ -73,7 +90,8 @@ static class DepotBuildings
         for (int pane = -1; pane <= 1; pane++)
         {
             bool isDark = isOver ? look % 3 != 0 || pane == 1 : look % 4 == 3 && pane == -1;
-            b.Patch(isDark ? Dark.Tint(1 - pane * .15f) : Lit.Tint(.95f - pane * .07f), pane * .86f, 0, 0, .76f, .65f);
+            if (isDark) b.Patch(Dark.Tint(1 - pane * .15f), pane * .86f, 0, 0, .76f, .65f);
+            else LitPane(b, pane * .86f, 0, 0, .76f, .65f, 1 - pane * .07f);
         }
         if (isOver)
         {
@@ -98,6 +116,13 @@ static class DepotBuildings
         }
     }
 
+    // The lamp hangs from the ceiling of the room behind: its light does not reach the lower corners.
+    static void LitPane(MeshBuilder b, float x, float y, float z, float w, float h, float tone)
+    {
+        Paint near = Lit.Tint(tone), far = Lit.Towards(new(0xB4602C, 0, Glow: .12f), .75f).Tint(tone);
+        b.Blend(-Vector3.UnitZ, (new(x - w / 2, y, z), far), (new(x + w / 2, y, z), far.Tint(.8f)), (new(x + w / 2, y + h, z), near), (new(x - w / 2, y + h, z), near));
+    }
+
     // What a wall of a store carries: a drainpipe, the mains and a fan.
     static void Fittings(MeshBuilder b)
     {
@@ -118,20 +143,19 @@ static class DepotBuildings
     {
         const float half = 13, eaves = 9.4f, top = 14.2f, depth = 14, door = 4, lintel = 8.2f;
         var cold = new Paint(0xD4ECFF, 0, Glow: .8f);       // whoever comes out is red
+        var plated = Sheet with { Grain = Grain.Plates, Rough = .8f };
         foreach (int side in LeftAndRight)
         {
             for (float x = door + 1.5f; x < half; x += 3)
-                b.Slab(Sheet.Tint(.9f + x % 2 * .08f), side * x, 0, 0, 3, eaves, .6f);                              // front wall
+                b.Slab(plated.Tint(.9f + x % 2 * .08f), side * x, 0, 0, 3, eaves, .6f);                             // front wall
             b.Slab(Sheet, side * (half - .3f), 0, depth / 2, .6f, eaves, depth);                                    // side wall
             b.Slab(Slabs, side * (half + door + .6f) / 2, 0, 0, half - door - .4f, 1.4f, .8f);                      // plinth
             b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);                                // corner pier
-            b.Slab(Palette.Yellow, side * (door + .23f), 0, 0, .54f, lintel, .9f);                                  // door post, before the wall's end
+            b.Slab(Palette.Yellow.Tint(.85f), side * (door + .23f), 0, 0, .54f, lintel, .9f);                       // door post, before the wall's end
+            for (int band = 0; band < 4; band++) b.Patch(Palette.Black, side * (door + .23f), .3f + band * .6f, -.46f, .54f, .3f);
             using (b.Place(side * (door + .9f), lintel + .3f, -.5f)) WarningLight(b, .2f);
-            for (float x = door + 1; x < half - .8f; x += .6f)
-                b.Slab(Sheet.Tint(.78f), side * x, 1.4f, -.32f, .1f, eaves - 1.5f, .06f);                           // ribs of the sheeting
-            b.Slab(Palette.SteelDark, side * 9.4f, 5.45f, -.34f, 5, 1.4f, .14f);                                    // window frame
-            for (int pane = 0; pane < 8; pane++)
-                b.Patch(pane * 5 % 7 == 3 + side ? Dark : Lit.Tint(1 - pane * 3 % 4 * .08f), side * (7.3f + pane * .6f), 5.6f, -.42f, .5f, 1.1f);  // panes
+            for (float x = door + 3; x < half - .8f; x += 3) b.Slab(Sheet.Tint(.62f), side * x, 1.4f, -.31f, .22f, eaves - 1.4f, .1f);     // posts between the sheets
+            HallWindow(b, side);
             for (float x = .8f; x < door; x += 1.6f)
                 b.Patch(cold, side * x, 5, depth - .32f, .9f, .22f);                                                // lamps at the back
         }
@@ -148,35 +172,103 @@ static class DepotBuildings
                 new(half + 1, eaves + .1f), new(6, top - .5f), new(0, top + .5f), new(-6, top - .5f), new(-half - 1, eaves + .1f)],
                 depth + 2, 0);                                                                                      // roof
         }
-        foreach (int side in LeftAndRight) b.Words(Palette.Cream.Tint(.9f), "7", side * 6.4f, 3.4f, -.37f, 2.8f);
+        foreach (int side in LeftAndRight) WallOfHall(b, side, plated);
         Skylight(b, half, eaves, top);
     }
 
-    // The gable is of glass, and the hall's light fills it: whoever stands before the gate has his head in it.
+    // Eight panes in a steel frame. Behind them are a gallery with its rail, shelves, and somebody who has stayed.
+    static void HallWindow(MeshBuilder b, int side)
+    {
+        const float wide = .52f, high = 1.1f, foot = 5.6f, face = -.42f;
+        var inside = new Paint(0x5C3820, 0, Glow: .06f);
+        b.Slab(Palette.SteelDark, side * 9.4f, 5.45f, -.34f, 5, 1.4f, .14f);                                        // frame
+        b.Slab(Slabs, side * 9.4f, 5.36f, -.42f, 5.2f, .1f, .3f);                                                   // sill
+        for (int pane = 0; pane < 8; pane++)
+        {
+            float x = side * (7.3f + pane * .6f);
+            if (pane * 5 % 7 == 3 + side) b.Patch(Dark, x, foot, face, wide, high);
+            else LitPane(b, x, foot, face, wide, high, 1 - pane * 3 % 4 * .06f);
+            if (b.Coarse) continue;
+            b.Patch(inside, x, foot + .34f, face - .01f, wide, .05f);                                               // rail
+            if (pane % 3 == 1) b.Patch(inside, x + .1f, foot, face - .014f, .2f, .2f + pane * .1f);                 // crates
+        }
+        if (b.Coarse) return;
+        float man = side * 9.1f;
+        b.Spot(inside, man, foot + .74f, face - .014f, .12f, 10);
+        b.Patch(inside, man, foot, face - .018f, .38f, .62f);
+        foreach (float up in (ReadOnlySpan<float>)[.55f, .8f])
+            foreach (int shelf in (ReadOnlySpan<int>)[6, 7]) b.Patch(inside, side * (7.3f + shelf * .6f), foot + up, face - .014f, wide, .04f);
+    }
+
+    // Its number, worn by rain; what one has to know before one goes in; and the mains along the eaves.
+    static void WallOfHall(MeshBuilder b, int side, Paint plated)
+    {
+        const float face = -.37f, number = 5.8f;
+        Paint rusty = new(0x6C4830, .2f, Grain.Rust, .8f);
+        b.Words(Palette.Cream.Tint(.86f), "7", side * number, 3.4f, face, 2.8f);
+        b.Slab(mains, side * 8.6f, 7.9f, -.5f, 7.2f, .2f, .2f);
+        b.Slab(mains, side * 12.1f, 1.2f, -.5f, .2f, 6.8f, .2f);
+        b.Patch(Palette.Cream, side * 9.6f, 2.5f, face, 2.9f, 1.5f);
+        b.Patch(Palette.Orange, side * 9.6f, 3.56f, face - .006f, 2.8f, .38f);
+        b.Words(Palette.Black, side < 0 ? "KEEP CLEAR" : "MAX 40 T", side * 9.6f, 3.02f, face - .01f, side < 0 ? .28f : .36f);
+        b.Slab(Palette.Steel.Tint(1.4f), side * 7.3f, 1.9f, -.42f, .7f, 1, .24f);                                   // switches of the gate
+        if (b.Coarse) return;
+        for (int clamp = 0; clamp < 5; clamp++) b.Slab(Palette.SteelDark, side * (5.4f + clamp * 1.6f), 7.84f, -.48f, .12f, .34f, .32f);
+        b.Slab(Palette.Teal.Tint(.8f), side * 8.8f, 8.3f, -.42f, 6.6f, .1f, .12f);
+        using (b.Place(side * 12.1f, 2.4f, -.68f))
+        {
+            b.Spot(Palette.Orange, 0, 0, 0, .3f, 12);                                                               // wheel that shuts it
+            b.Spot(rusty, 0, 0, -.006f, .2f, 10);
+            foreach (int turn in (ReadOnlySpan<int>)[20, 110]) using (b.Place(0, 0, -.012f, 0, 0, turn)) b.Patch(Palette.Orange, 0, -.03f, 0, .5f, .06f);
+        }
+        b.Patch(Palette.Yellow, side * 7.3f, 2.5f, -.545f, .34f, .28f);
+        b.Patch(Palette.SteelDark, side * 7.3f, 2.9f, face - .02f, .06f, 2.46f);
+        // Where the paint of the number has come off.
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-.62f, 4.5f, .2f), (.1f, 4.62f, .14f), (.42f, 3.9f, .2f), (-.06f, 3.1f, .24f), (-.2f, 2.3f, .16f)])
+            b.Decal(plated.Tint(.95f), face - .006f, [new(side * number + x - size, y), new(side * number + x + size * .2f, y - size * .5f),
+                new(side * number + x + size, y + size * .1f), new(side * number + x + size * .3f, y + size * .6f)]);
+        for (int run = 0; run < 7; run++)                                                                           // rust below the window
+        {
+            float x = side * 9.4f - 2.2f + run * .7f, length = .3f + run * 5 % 4 * .3f;
+            Paint from = plated.Towards(rusty with { Grain = Grain.Plates }, .55f), to = plated.Tint(.95f);
+            b.Blend(-Vector3.UnitZ, (new(x - .02f, 5.36f - length, face - .003f), to), (new(x + .03f, 5.36f - length, face - .003f), to),
+                (new(x + .07f, 5.36f, face - .003f), from), (new(x - .05f, 5.36f, face - .003f), from));
+        }
+    }
+
+    // The gable is of glass, and the hall's light fills it: whoever stands before the gate has his head in it. The roof's trusses stand behind.
     static void Skylight(MeshBuilder b, float half, float eaves, float top)
     {
         const float pane = 1.5f, bar = .14f, frame = .75f;
-        var glass = new Paint(0xA8D8F4, 0, Glow: .55f);
+        Paint glass = new(0xA8D8F4, 0, Glow: .55f), high = new(0x5C9CC4, 0, Glow: .2f), truss = new(0x3C6C90, 0, Glow: .1f);
         using var _ = b.Place(0, 0, -.34f);
         for (int i = -6; i < 6; i++)
         {
             float left = i * pane, right = left + pane, foot = eaves + .25f;
             b.Decal(Palette.SteelDark, 0, [new(left, foot - .2f), new(left, Roofline(left) - frame + .2f), new(right, Roofline(right) - frame + .2f), new(right, foot - .2f)]);
             (left, right) = (left + bar / 2, right - bar / 2);
+            float aside = 1 - MathF.Abs(i + .5f) * .07f;
             for (int row = 0; row < 2; row++)
             {
-                float low = row / 2f, high = low + .5f;
-                b.Decal(glass.Tint(1 - MathF.Abs(i + .5f) * .07f - (i * 5 + row * 3 & 3) * .05f), -.02f,
-                    [At(left, low, bar / 2), At(left, high, -bar / 2), At(right, high, -bar / 2), At(right, low, bar / 2)]);
+                float from = row / 2f, to = from + .5f, tone = aside - (i * 5 + row * 3 & 3) * .05f;
+                Paint below = glass.Towards(high, row * .45f).Tint(tone), above = glass.Towards(high, .45f + row * .55f).Tint(tone);
+                b.Blend(-Vector3.UnitZ, (At(left, from, bar / 2), below), (At(right, from, bar / 2), below), (At(right, to, -bar / 2), above), (At(left, to, -bar / 2), above));
+                if (b.Coarse) continue;
+                // In zigzag from the tie to the rafters; each pane shows its part.
+                bool isRising = (i & 1) == 0;
+                float start = isRising ? left : right, end = isRising ? right : left, knee = (left + right) / 2;
+                (float fromX, float toX) = row == 0 ? (start, knee) : (knee, end);
+                Vector3 low = At(fromX, from, bar / 2), head = At(toX, to, -bar / 2), thick = new(.06f, 0, 0), before = new(0, 0, -.015f);
+                b.Blend(-Vector3.UnitZ, (low - thick + before, truss), (low + thick + before, truss), (head + thick + before, truss), (head - thick + before, truss));
             }
 
-            Vector2 At(float x, float share, float inwards) => new(x, float.Lerp(foot, Roofline(x) - frame, share) + inwards);
+            Vector3 At(float x, float share, float inwards) => new(x, float.Lerp(foot, Roofline(x) - frame, share) + inwards, -.02f);
         }
 
         float Roofline(float x) => MathF.Abs(x) is var aside && aside > 6 ? float.Lerp(eaves, top - 1, (half - aside) / (half - 6)) : top - aside / 6;
     }
 
-    // Where the walker slept: a gangway behind his place, the beams that held him, and the lights of what watched over him.
+    // Where the walker slept: a gangway behind his place, the crane that lifted him in, and the lights of what watched over him.
     static void Dock(MeshBuilder b, float depth, float lintel)
     {
         var screen = new Paint(0x58C0B0, 0, Glow: .5f);
@@ -186,16 +278,32 @@ static class DepotBuildings
             b.Patch(Palette.Steel.Tint(.8f), side * 2.6f, .9f, back, 2.2f, 1.7f);                               // panel
             for (int i = 0; i < 6; i++)
                 b.Patch(screen.Tint(1 - i * 3 % 4 * .2f), side * 2.6f + (i % 3 - 1) * .66f, 1.1f + i / 3 * .7f, back - .02f, .52f, .5f);
-            for (float z = 3; z < depth; z += 3.4f)
-            {
-                b.Slab(Palette.Steel, side * 3, lintel - .2f, z, .3f, 1.4f, .3f);                                       // hanger
-                b.Slab(Palette.SteelDark, side * 2.82f, lintel - .4f, z, .7f, .3f, .5f);                                  // its claw
-            }
         }
         b.Slab(Palette.Steel, 0, 3.5f, depth - .8f, 9, .16f, 1.1f);                                             // gangway
         foreach (float y in (ReadOnlySpan<float>)[4.1f, 4.6f]) b.Patch(Palette.Steel.Tint(1.4f), 0, y, depth - 1.35f, 9, .07f);
         for (int i = -2; i <= 2; i++) b.Patch(Palette.Steel.Tint(1.3f), i * 2, 3.6f, depth - 1.34f, .08f, 1.05f);
         for (float z = 3; z < depth; z += 3.4f) b.Slab(Palette.Steel, 0, lintel + .6f, z, 2 * 12, .4f, .4f);    // beams
+        using (b.Place(0, lintel - 1, depth - 2.4f)) Crane(b);
+    }
+
+    // It spans the hall on two rails. Its hook hangs beside the walker's place, from a chain.
+    static void Crane(MeshBuilder b)
+    {
+        const float hook = 2.5f, link = .26f;
+        Paint yellow = Palette.Yellow.Tint(.9f), chain = Palette.SteelDark.Tint(.8f);
+        b.Slab(yellow, 0, 0, 0, 22, .8f, .5f);
+        using (b.Place(-4.4f, .08f, -.26f)) Markings.Hazard(b, 1.6f, .64f, .4f);
+        b.Words(Palette.Black, "40 T", -1.2f, .4f, -.26f, .46f);
+        b.Slab(Palette.SteelDark, hook, -.34f, 0, 1.3f, .4f, .9f);                                              // trolley
+        b.Slab(Palette.Orange.Tint(.8f), hook, -.74f, 0, .7f, .42f, .6f);                                       // winch
+        float y = -.74f;
+        for (int i = 0; i < 5; i++, y -= link) b.Slab(chain, hook, y - link, -.1f, i % 2 == 0 ? .15f : .07f, link + .03f, i % 2 == 0 ? .07f : .15f);
+        using (b.Place(hook, y, -.1f))
+        {
+            b.Slab(yellow, 0, -.3f, 0, .42f, .32f, .2f);                                                        // block
+            b.Paint = chain.Tint(1.2f);
+            b.Hose([new(0, -.3f, 0), new(0, -.5f, 0), new(.2f, -.64f, 0), new(.22f, -.86f, 0), new(0, -1, 0), new(-.22f, -.88f, 0), new(-.2f, -.74f, 0)], .065f, 6, 3);
+        }
     }
 
     public static void Tank(MeshBuilder b, Vector3 size, Paint paint)

@@ -16,7 +16,7 @@ static class DepotGround
         square = new(0x707E7E, .8f, Grain.Concrete, .6f),       // blue night and firelight together would make grey concrete pink
         wet = new(0x42474F, .7f),
         soot = new(0x1E1C1E, .2f),
-        broken = new(0xA8A49C, .2f),
+        broken = new(0x9CA4A4, .2f, Grain.Concrete, .9f),
         rail = new(0x80989A, .7f),
         ballast = new(0x42464C, .3f, Grain.Leaves, 1),
         kerb = new(0x727E7E, .5f),
@@ -200,7 +200,7 @@ static class DepotGround
         for (int i = 0; i < rays; i++)
             b.Draw(at, at + Symmetry.Around(i + chance.Within(.3f), rays) * radius * chance.Between(1.7f, 2.6f), radius * .24f, .55f, radius * .12f);
         if (!b.Coarse)
-            using (b.Place(x, 0, z)) b.Heaved(broken.Tint(.7f), radius * .86f, radius * .86f, radius * .56f, 11, chance);
+            using (b.Place(x, 0, z)) b.Heaved(broken.Tint(1.1f), radius * .86f, radius * .86f, radius * .56f, 11, chance);
         using var _ = b.Place(x, Coat * 2, z, chance.Next(360), 90);
         Ragged(soot.Tint(1.4f), 0, .95f, .2f);
         Ragged(soot, -Coat, .6f, .2f);

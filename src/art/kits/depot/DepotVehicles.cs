@@ -23,14 +23,10 @@ static class DepotVehicles
         b.Paint = canvas;
         b.Block(-1.35f, 1.65f, 0, 3.66f, 1.35f, 2.26f, .16f, 1, .86f);                                  // tilt
         b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);                                              // side windows
-        b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);                                               // windscreen
-        b.Slab(paint, 1.5f, 1.82f, 0, .99f, .61f, .07f);                                                // its post
-        foreach (int side in LeftAndRight)
-            using (b.Place(1.5f, 2.125f, side * .44f, 0, 24)) b.Slab(sheen, 0, -.25f, 0, .975f, .5f, .12f);     // the sky in it
-        b.Slab(Palette.Black, 3.19f, 1, 0, .04f, .55f, .9f);                                            // grille
-        for (int bar = -3; bar <= 3; bar++) b.Slab(paint.Tint(.8f), 3.2f, 1, bar * .13f, .06f, .55f, .045f);
-        b.Slab(Palette.SteelDark.Tint(.8f), 3.12f, .5f, 0, .22f, .28f, 2.3f);                           // bumper
-        foreach (int side in LeftAndRight) b.Slab(isBurnt ? Palette.Black : Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
+        for (int hoop = 0; hoop < 4; hoop++) b.Slab(canvas.Tint(1.14f), -2.85f + hoop, 2.97f, 0, .13f, .06f, 1.8f);     // what carries the tilt
+        using (b.Place(2.02f, 0, 0, -90)) CabFront(b, paint);
+        using (b.Place(3.2f, 0, 0, -90)) BonnetFront(b, paint, isBurnt);
+        b.Slab(paint.Tint(.8f), 2.55f, 1.69f, 0, 1.2f, .05f, .16f);                                     // the bonnet's hinge
         b.BothSides(way =>
         {
             foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) b.RoadWheel(paint, x * way, .54f, -1.16f, .54f, .4f);
@@ -40,10 +36,51 @@ static class DepotVehicles
             b.Slab(Palette.SteelDark, way * 1.3f, .62f, -1.02f, .8f, .08f, .26f);                       // step
             b.Slab(Palette.SteelDark, way * 1.86f, 2.22f, -1.14f, .03f, .03f, .24f);                    // mirror
             b.Slab(Palette.Black, way * 1.86f, 1.92f, -1.24f, .06f, .36f, .2f);
-            b.Patch(paint.Tint(.7f), way * 1.33f, .95f, -1.125f, .03f, .8f);                            // door's edge
+            foreach (float x in (ReadOnlySpan<float>)[.86f, 1.8f]) b.Patch(paint.Tint(.5f), way * x, .95f, -1.125f, .035f, .86f);     // door's edges
+            b.Slab(Palette.SteelDark, way * 1.05f, 1.62f, -1.12f, .2f, .05f, .08f);                     // its handle
+            b.Words(Palette.Cream, "7", way * 1.35f, 1.36f, -1.13f, .42f);
+            for (int slot = 0; slot < 4; slot++) b.Patch(Palette.Black, way * (2.3f + slot * .18f), 1.25f, -.908f, .07f, .26f);       // the engine's heat
+            b.Slab(Palette.SteelDark.Tint(1.3f), way * -.02f, .58f, -.98f, .8f, .4f, .36f);             // tank
             for (int hoop = 0; hoop < 4; hoop++)
                 b.Slab(canvas.Tint(.8f), way * (-2.85f + hoop), 1.5f, -1.13f, .05f, .75f, .07f);        // straps of the tilt
         });
+    }
+
+    // Two panes in rubber, with the evening sky in their upper half; below them a ledge with the wipers' shafts.
+    static void CabFront(MeshBuilder b, Paint paint)
+    {
+        const float foot = 1.83f, high = .56f, wide = .84f;
+        b.Patch(Palette.Black, 0, foot - .05f, 0, 1.9f, high + .1f);
+        foreach (int side in LeftAndRight)
+        {
+            float left = side * .46f - wide / 2, right = left + wide;
+            Paint low = glass.Tint(.8f), sky = sheen.Tint(side < 0 ? .8f : .95f);
+            b.Blend(-Vector3.UnitZ, (new(left, foot, -.008f), low), (new(right, foot, -.008f), low), (new(right, foot + high, -.008f), sky), (new(left, foot + high, -.008f), sky));
+            if (b.Coarse) continue;
+            b.Decal(glass.Tint(.5f), -.012f, [new(left + .24f, foot), new(left + .24f, foot + .22f), new(left + .4f, foot + .3f), new(left + .56f, foot + .22f), new(left + .56f, foot)]);    // seats
+            b.Paint = Palette.SteelDark;
+            b.Bar(new(side * .2f, foot - .04f, -.04f), new(side * .66f, foot + .2f, -.03f), .014f, sides: 4);
+        }
+        b.Slab(paint.Tint(.8f), 0, foot + high + .06f, -.06f, 2, .06f, .2f);                            // peak
+    }
+
+    // Lamps in rings on both sides of the grille, a star on it, and a bumper with its hooks and number.
+    static void BonnetFront(MeshBuilder b, Paint paint, bool isBurnt)
+    {
+        b.Patch(Palette.Black, 0, .98f, -.008f, 1, .6f);
+        for (int bar = -3; bar <= 3; bar++) b.Slab(paint.Tint(1.1f), bar * .14f, .98f, -.02f, .05f, .6f, .05f);
+        b.Slab(paint.Tint(.75f), 0, 1.57f, -.03f, 1.06f, .06f, .08f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Spot(paint.Tint(.5f), side * .7f, 1.36f, -.012f, .19f, 14);
+            b.Spot(Palette.SteelBright, side * .7f, 1.36f, -.02f, .16f, 14);
+            b.Spot(isBurnt ? Palette.Black : Lit, side * .7f, 1.36f, -.028f, .125f, 12);
+            b.Spot(Palette.Orange, side * .7f, 1.06f, -.02f, .06f, 8);                                  // indicator
+            b.Slab(Palette.Orange.Tint(.8f), side * .8f, .52f, -.1f, .1f, .2f, .16f);                   // hook
+        }
+        b.Slab(Palette.SteelDark.Tint(1.1f), 0, .5f, .03f, 2.3f, .28f, .2f);                            // bumper
+        b.Patch(Palette.Cream, 0, .54f, -.08f, .74f, .2f);
+        b.Words(Palette.Black, "D7 031", 0, .64f, -.086f, .13f);
     }
 
     /// Two wheels on an axle; what is nearest the eye is round.

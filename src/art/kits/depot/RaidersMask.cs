@@ -11,8 +11,8 @@ static class RaidersMask
     const float Out = -.16f;                    // how far its plates stand before the container
 
     static readonly Paint
-        hood = new(0x6A4AA6, .3f, Grain.Rust, .6f), black = new(0x1C1A1E, .2f), bone = new(0xE4D6BC, .25f), rust = new(0x7E4C36, .25f, Grain.Rust, .9f),
-        white = new(0xD2CCC0, .3f, Grain.Scratches, .5f), lit = new(0xFFA010, 0, Glow: .8f);
+        hood = new(0x503C82, .3f, Grain.Rust, .6f), black = new(0x1C1A1E, .2f), bone = new(0xE4D6BC, .25f), rust = new(0x7E4C36, .25f, Grain.Rust, .9f),
+        white = new(0xD2CCC0, .3f, Grain.Scratches, .5f), lit = new(0xE08C18, 0, Glow: .4f);
 
     public static void Build(MeshBuilder b)
     {

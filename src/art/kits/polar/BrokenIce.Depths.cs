@@ -259,7 +259,7 @@ static partial class BrokenIce
             ice = ice.Towards(isWall ? brink : thin.Towards(sunlit, .6f * sunny * share),
                 (.9f - .3f * sunny) * MathF.Exp(-edge / (isWall ? .07f : .017f)) * lit);
             if (isWall) ice = ice.Towards(dense.Tint(.7f), Math.Clamp((at.Z - .5f) / 3, 0, .6f));
-            ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : .8f + .5f * bright) * (1 - (isWall ? .12f : .25f) * sunny));
+            ice = ice.Tint((isWall ? MathF.Max(.64f + .56f * bright, .5f) : MathF.Max(.8f + .5f * bright, .62f)) * (1 - (isWall ? .12f : .25f) * sunny));
             ice = ice with { Rough = !isWall ? .6f : b.Coarse ? .5f : .8f,
                 Glow = isWall ? .1f : .13f };
             if (!isWall) ice = Against(ice);
@@ -272,7 +272,7 @@ static partial class BrokenIce
             {
                 float behind = Math.Clamp(Vector3.Dot(Vector3.Normalize(Vector3.TransformNormal(normal, b.At)), PolarDistance.ToSun) * -2.2f, 0, 1);
                 float heart = MathF.Exp(-(at.X * at.X * .9f + (at.Y - high * .6f) * (at.Y - high * .6f) * 1.1f)), thinness = MathF.Exp(-edge / .09f);
-                float day = behind * Math.Clamp((.14f + .28f * share * share + .7f * heart) * (.62f + .7f * bright), 0, 1);
+                float day = behind * Math.Clamp((.14f + .28f * share * share + .7f * heart) * MathF.Max(.62f + .7f * bright, .4f), 0, 1);
                 ice = ice.Towards(through, .8f * day).Towards(glint, .85f * thinness * behind * (.4f + .6f * share));
                 return ice with { Glow = .12f + .17f * day + .1f * thinness * behind };
             }
