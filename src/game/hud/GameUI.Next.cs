@@ -169,9 +169,12 @@ public sealed partial class GameUI
         : Foes.BesideLens is var foe && foe != null ? (SideToLook(me, foe), "")
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
-    (Todo, string) Staying(CharacterHuman me) => Plight.Plan == Lead.Plans.Hide && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
+    (Todo, string) Staying(CharacterHuman me) => MustDuck && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
-        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : Plight.Plan != Lead.Plans.Hide ? Awaiting(me) : Plight.IsBadlyHurt ? Todo.LieHurt : Todo.LieLow, "");
+        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : !MustDuck ? Awaiting(me) : Plight.IsBadlyHurt ? Todo.LieHurt : Todo.LieLow, "");
+
+    // Nobody waits upright for one who hits him.
+    bool MustDuck => Plight.Plan == Lead.Plans.Hide || Plight.IsUnderFire;
 
     string KeyOfItem(int slot) => ControlType.KeyOn(uiSkillSlot[slot].objSlot);
 
