@@ -35,7 +35,7 @@ public sealed partial class GameUI
         if (isShown) PointAt(InPlainView!);
         else if (defuser != null) PointAt(defuser);
         else if (sighted != null) RingWhereHeComes(sighted);
-        else if (isGuarded) PointAt(Foes.Guarded!);
+        else if (isGuarded) RingGuarded(Foes.Guarded!);
         else if (ThrowAt != null) PointAtHidden();
         else RingWhereToAim(me!);
     }
@@ -48,6 +48,14 @@ public sealed partial class GameUI
     {
         (foeRing.Active, foeArrow.Active) = (true, false);
         PutRing(objFoe, foe.HeadPosition);
+    }
+
+    // He blinks: half of the time only the ring tells where he stands.
+    void RingGuarded(CharacterHuman foe)
+    {
+        if (LooksThroughScope) PointAt(foe);
+        else (foeRing.Active, foeArrow.Active, RingedAt) = (true, false, Chest(foe));
+        if (RingedAt is { } chest) PutRing(objFoe, chest);
     }
 
     // All hear who defuses, and he comes first.

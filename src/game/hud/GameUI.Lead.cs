@@ -77,7 +77,7 @@ public sealed partial class GameUI
         Plight = me != null ? PlightOf(me, shooter, neighbour) : default;
         var missed = me == null ? FightHeMisses() : null;
         var faced = shooter != null ? shooter : neighbour != null ? neighbour : missed;
-        Decide(me != null ? IsTimeUp ? Advice.None : Settle(me, Plight.Advice) : missed == null ? Advice.None
+        Decide(me != null ? IsTimeUp && Plight.Advice is not (Advice.Shoot or Advice.Stay) ? Advice.None : Settle(me, Plight.Advice) : missed == null ? Advice.None
             : SideOf((CharacterHuman)MySoldier!, missed) == Unseen.Behind ? Advice.TurnRound : Advice.LookAside, faced);
         CountWaiting(me);
         if (faced == null && Advice is Advice.TurnRound or Advice.LookAside) faced = toldOf;      // while it is read, it means him
@@ -136,7 +136,7 @@ public sealed partial class GameUI
         Advice.TurnRound or Advice.LookAside => Plight.Shooter != Unseen.Nobody || Plight.Neighbour != Unseen.Nobody,
         Advice.Run => Runs(me) || lead.Slot != null,
         Advice.Stay => !Runs(me) && !lead.IsExposed,
-        Advice.Reload => !Runs(me) && !Plight.IsReloading && Plight.IsCovered && me.currentWeapon is var gun && gun != null && gun.CanReload(),
+        Advice.Reload => !Runs(me) && !Plight.IsReloading && Plight.IsCovered && (!SeesFoe || Plight.MustReload) && me.currentWeapon is var gun && gun != null && gun.CanReload(),
         _ => false,
     };
 
@@ -213,7 +213,7 @@ public sealed partial class GameUI
             LooksThroughScope = LooksThroughScope,
             HasShotReady = IsBoundToScope && Foes.IsInLens && InPlainView != null && gun != null && gun.CanFire(),
             IsBombCalling = WayTold == Lead.Aims.Site && IsBombBurning,
-            Way = IsAlmostOver ? Lead.Aims.None : WayTold,
+            Way = IsAlmostOver && lead.Plan != Lead.Plans.Flee ? Lead.Aims.None : WayTold,
         };
     }
 

@@ -107,7 +107,7 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
-        Advice.None when IsAlmostOver => (Todo.AwaitEnd, ""),
+        Advice.None when IsAlmostOver => (Plight.IsUnderFire ? Todo.LieLow : Todo.AwaitEnd, ""),
         Advice.None when Foes.HasJustFallen => (SeesFoe ? Todo.AwaitHim : Todo.FoeDown, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
