@@ -62,6 +62,7 @@ public sealed partial class GameUI
         UIWnd_ShowSimpleNotice(false, "");
         uiNews.SetVisible(false);
         CloseWhatHoldsThePlay();
+        if (MySoldier is CharacterHuman me) me.HideIndicators();
         ShowOutcome();
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;

@@ -107,7 +107,7 @@ public sealed partial class GameUI
             _ => (Todo.Throw, Click),
         },
         Advice.Stay => Staying(me),
-        Advice.None when IsAlmostOver => (Plight.IsUnderFire ? Todo.LieLow : Todo.AwaitEnd, ""),
+        Advice.None when IsAlmostOver => (AwaitingEnd, ""),
         Advice.None when Foes.HasJustFallen => (SeesFoe ? Todo.AwaitHim : Todo.FoeDown, ""),
         Advice.None when !Lead.IsAnyoneLeft(me) => (Todo.NobodyLeft, ""),
         Advice.None => (IsBombBurning && Util.IsOffenceTeam(me) ? Todo.GuardBomb : IsToWait ? Todo.GuardSite : Todo.LookRound, ""),
@@ -171,7 +171,12 @@ public sealed partial class GameUI
 
     (Todo, string) Staying(CharacterHuman me) => MustDuck && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
-        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : !MustDuck ? Awaiting(me) : Plight.IsBadlyHurt ? Todo.LieHurt : Todo.LieLow, "");
+        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : IsAlmostOver ? AwaitingEnd : !MustDuck ? Awaiting(me) : Down, "");
+
+    Todo Down => Plight.IsBadlyHurt ? Todo.LieHurt : Todo.LieLow;
+
+    // The last seconds say one thing, whether a way would lead on or not.
+    Todo AwaitingEnd => MustDuck || Plight.IsBadlyHurt ? Down : Todo.AwaitEnd;
 
     // Nobody waits upright for one who hits him.
     bool MustDuck => Plight.Plan == Lead.Plans.Hide || Plight.IsUnderFire;

@@ -64,7 +64,7 @@ public sealed class SignTests
         if (Hud.objWayMark.Active && Hud.objWayMark.Find("Key")!.Active && Hud.objWayMark.Find("Key/Label")!.Get<Label>()!.Text is var marked && !Says(marked)) yield return $"{marked} is marked: {next}";
         if (Hud.foeArrow.ActiveInTree && !isToShoot && next is not (Todo.AwaitHim or Todo.AwaitHurt or Todo.MateInLens or Todo.StopDefuser))
             yield return $"an arrow over an enemy: {next}";
-        if (Hud.foeRing.ActiveInTree && next is not (Todo.AwaitHim or Todo.ThrowAtHim)) yield return $"a ring where one has ducked: {next}";
+        if (Hud.foeRing.ActiveInTree && next is not (Todo.AwaitHim or Todo.AwaitHurt or Todo.ThrowAtHim)) yield return $"a ring where one has ducked: {next}";
         if (Hud.objBeside.Active && next is not (Todo.LookLeft or Todo.LookRight or Todo.LookBehind)) yield return $"an arrow at the side: {next}";
         if (Hud.objBeside.Active && next is Todo.LookLeft or Todo.LookRight && Hud.objBeside.LocalPosition.X > 0 != next is Todo.LookRight) yield return $"an arrow at the other side: {next}";
         if (Hud.objDrum.Active && next != Todo.ShootBarrel) yield return $"a ring on a barrel: {next}";

@@ -239,7 +239,7 @@ public sealed partial class CharacterHuman
         InverseWayPointRoutine(GetViewDirection());
     }
 
-    void HideIndicators()
+    public void HideIndicators()
     {
         if (!IsMine) return;
         bIndigatorCheck = false;
