@@ -337,7 +337,7 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.038f, -.024f, -.008f), new(.0445f, -.0185f, .016f), new(.036f, -.023f, .05f), new(.016f, -.034f, .0715f), new(-.006f, -.037f, .07f));
+        if (!isShut) Finger(new(.038f, -.026f, -.01f), new(.0445f, -.018f, .014f), new(.0395f, -.018f, .047f), new(.022f, -.024f, .0725f), new(-.002f, -.028f, .073f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // the others lie along its side, go round its front and end on its other side
         {
             var (y, z) = OnGrip(i);

@@ -223,6 +223,7 @@ static partial class WeaponShape
             if (complete && material.Stuff is Stuff.Metal or Stuff.Painted && small > .05f && part.Form == FigureForm.Plate && part.Across == default)
                 Scratch(mesh, part, half, place, scale);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[corner..]) vertex.Uv *= Finer;
+            if (look != WeaponLook.Staged) EndInFist(CollectionsMarshal.AsSpan(mesh.Vertices)[corner..], area, figure, scale);
             bool upright = part.Form == FigureForm.Handle;
             // In a match a hand covers the grip, and strokes across each lock of a mane would be speckle.
             bool isBroad = !upright && part.Across.Apart == 0;
@@ -276,6 +277,16 @@ static partial class WeaponShape
 
     /// The same where a weapon is seen as its player sees it.
     const float LeastHeld = .0096f;
+
+    /// A grip that stood out far below a fist would look as if the hand lay beside it.
+    static void EndInFist(Span<Vertex> part, Area area, Figure figure, float scale)
+    {
+        const float Behind = -.16f, Ahead = .075f, Shown = .4f;
+        float from = (area.X - figure.Held!.Grip.X) * scale, to = (area.Right - figure.Held.Grip.X) * scale, end = SoldierShape.FrontOfGrip(2).Y - .012f;
+        if (from < Behind || to > Ahead) return;
+        foreach (ref var vertex in part)
+            if (vertex.Position.Y < end) vertex.Position.Y = end + (vertex.Position.Y - end) * Shown;
+    }
 
     /// What is wound round a grip.
     static bool IsInFist(FigurePart part) => part.Form == FigureForm.Handle && part.Shape.Bounds.H < 3.4f && !part.Central && part.Across == default;
