@@ -95,6 +95,7 @@ public sealed partial class GameUI
         foreach (string skill in (ReadOnlySpan<string>)[HasHit, GunSkillUsed, GrenadeThrown, KeysMastered])
             Preferences.Set(skill, TimesToLearn);
         Preferences.Save();
+        if (instance != null) instance.unread.Clear();
     }
 
     void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => Preferences.Get(help.Name) < help.Times));

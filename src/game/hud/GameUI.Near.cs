@@ -122,13 +122,13 @@ public sealed partial class GameUI
             if (!Covers(x, before)) return new(x, before, 0);
             foreach (float height in besideHeights) if (!Covers(x, height)) return new(x, height, 0);
         }
-        return new(side * (BesideAt - Inwards), before, 0);
+        return new(side * BesideAt, before, 0);
 
         bool Covers(float x, float height)
         {
             const float AboveWeapons = 10;
             if (x > 0 ? height is < AboveWeapons or > BelowNews : height > (LooksThroughScope ? BelowScore : BelowMap)) return true;
-            const float HalfWidth = 75, Over = 42, Under = 80, Name = 36;
+            const float HalfWidth = 42, Over = 42, Under = 42, Name = 36;
             return taken.IsOnBody(new(x - HalfWidth, height - Under, x + HalfWidth, height + Over), Name);
         }
     }

@@ -173,7 +173,7 @@ public sealed class TeamMarkTests : IDisposable
         match.Play(.8f);
         Vector3 ahead = eye.Forward with { Y = 0 }, past = Vector3.Normalize((match.Me.HeadPosition - eye.Position) with { Y = 0 });
         ahead += eye.Right * .12f;      // a name gives way to the cross-hair, too
-        Assert.Equal((true, false), Shown(ahead * 24, ahead * 25));
+        Assert.Equal((true, false), Shown(ahead * 34, ahead * 35));      // one of them ducks: from near he would stand clear below the other
         Assert.Equal((true, true), Shown(ahead * 24, ahead * 25 + eye.Right * 5));
         Assert.Equal((false, true), Shown(past * 24, ahead * 25));
         match.Bots[^1].WarpPosition((eye.Position + ahead * 18) with { Y = 0 });

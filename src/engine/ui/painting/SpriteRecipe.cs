@@ -10,6 +10,9 @@ sealed class SpriteRecipe
 {
     readonly record struct Layer(SpriteArt? Art, string Word, Color Colour, Area Place);
 
+    /// Thinner than headings: an 8 is not to close up.
+    static readonly TextStyle digits = TextStyle.Title with { Grow = 0 };
+
     Vector2 size = new(64);
     readonly List<Layer> layers = [];
 
@@ -62,7 +65,7 @@ sealed class SpriteRecipe
         {
             var box = new Area(layer.Place.X * size.X * zoom, layer.Place.Y * size.Y * zoom,
                 layer.Place.W * size.X * zoom, layer.Place.H * size.Y * zoom);
-            if (layer.Art == null) { art.Write(layer.Word, TextStyle.Value.Sized(box.H), box, layer.Colour); continue; }
+            if (layer.Art == null) { art.Write(layer.Word, digits.Sized(box.H), box, layer.Colour); continue; }
             var part = layer.Art.Paint(box.W, box.H, scale);
             art.Lay(part, (int)MathF.Round(box.Centre.X * scale - part.Width / 2f),
                 (int)MathF.Round(box.Centre.Y * scale - part.Height / 2f), layer.Colour);

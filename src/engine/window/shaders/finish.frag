@@ -4,7 +4,7 @@
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
-flat in float bloom, saturation, fires;    // the last: how much colour fire keeps in a grey picture
+flat in float bloom, saturation;
 flat in vec3 shade, brighter, beam;     // tint of the dark, what light adds to it, sunbeams
 #ifdef LENS
 flat in vec4 shine;                 // colour and threshold of the glow that the lens adds
@@ -153,9 +153,6 @@ void main() {
     #endif
     #endif
     float colors = saturation;
-    #ifdef BLOOM
-    colors += clamp(g.r * 4 - g.b * 6, 0, 1) * fires;       // what only shines in the sun is as good as white
-    #endif
     #ifdef SPARED
     vec2 beside = (at - spared.xy) * spared.zw;
     float figure = 0;

@@ -161,7 +161,6 @@ sealed partial class WorldDrawer
         program.Set("planes", new Vector2(camera.Near, camera.Far));
         program.Set("bloomStrength", air == null ? .6f : air.Glow);
         program.Set("colorStrength", grey == null ? Vividness : Vividness * (1 - grey.Strength));
-        program.Set("fireStrength", grey == null ? 0 : Vividness * grey.Strength);
         program.Set("sunbeam", day.Sun / 2);
         program.Set("darkTint", air == null ? Vector3.One : Tint(air.DarkTint));
         program.Set("brightTint", air == null ? Vector3.One : Tint(air.BrightTint));

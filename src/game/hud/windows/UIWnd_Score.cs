@@ -36,10 +36,11 @@ public sealed class UIWnd_Score : UIWndBase
 
     [Stored] public SceneObject objMostKills;               // stands for the goal that teams do not reach any more
     [Stored] public Label rival, best, bestName;            // alone against all: my place, or my side's task, and the kills and name of the best of the others
-    [Stored] public Label myName;                           // with my place for a newcomer, who reads below the clock what to do
+    [Stored] public Label myName;                           // with my place
     [Stored] public SceneObject leads;                      // his crown, while he does
 
     int shownPlace;
+    float placedAt = float.PositiveInfinity;
     int mineLeft = int.MaxValue, othersLeft = int.MaxValue;      // kills to the goal
 
     UI_ScoreInfo currScoreInfo => uiScoreInfo[Util.IsTeamPlay() ? 1 : 0];
@@ -61,8 +62,12 @@ public sealed class UIWnd_Score : UIWndBase
         currScoreInfo.uiScore_10.Object.Active = scoreA > 9;
     }
 
-    // To whatever is news.
-    public void GiveWay(bool gives) => rival.Object.Parent!.Get<Panel>()!.Alpha = gives ? 0 : 1;
+    // To whatever is news. What is missing to the next place is read when mine has changed; later my plate tells it.
+    public void GiveWay(bool gives)
+    {
+        const float TimeToRead = 4;     // seconds
+        rival.Object.Parent!.Get<Panel>()!.Alpha = gives || Util.IsIndividualPlay() && Clock.Now > placedAt + TimeToRead ? 0 : 1;
+    }
 
     // The plate of whoever is about to win beats, at the last kill twice as fast.
     public void Beat(int mineLeft, int othersLeft) => (this.mineLeft, this.othersLeft) = (mineLeft, othersLeft);
@@ -104,7 +109,7 @@ public sealed class UIWnd_Score : UIWndBase
         if (!rival.Object.Parent.Active) return;
 
         int place = Math.Min(player.GameResultRanking, others.Count + 1);       // somebody may have no soldier
-        myName.Text = GameUI.KnowsTheGame ? Text(YouText) : $"{Text(YouText)} · {Ordinal(place)}";
+        myName.Text = $"{Text(YouText)} · {Ordinal(place)}";
         string words;
         if (place == 1)
         {
@@ -122,8 +127,9 @@ public sealed class UIWnd_Score : UIWndBase
         rival.Text = words;
         rival.Object.Parent.Get<FitText>()!.Fit();      // else its plate opens a frame after the words
         rival.Color = place == 1 ? Theme.Leaf : Theme.Paper;
-        if (place != shownPlace) rival.Object.Parent.RestartTweens();
-        shownPlace = place;
+        if (place == shownPlace) return;
+        rival.Object.Parent.RestartTweens();
+        (shownPlace, placedAt) = (place, Clock.Now);
     }
 
     // None: it is known, or told elsewhere.
