@@ -27,6 +27,16 @@ public static class Posters
         .Put("Figure/Juno/Badger/Shoulder/-52", -122, -158, 304, 440)
         .Flash(145, 65));
 
+    /// Behind the player's own weapons: shelves of the warehouse, in the colour of his things.
+    public static readonly SpriteArt Armoury = Poster("Poster/Armoury", 256, 172, art => art
+        .Put("View/Warehouse", -40, -104, 520, 293)
+        .Tint(Color.Hex(0x3A3FA0, .55f), Color.Hex(0x14184C, .8f)));
+
+    /// Behind what the shop sells: stalls of the old quarter, in its own colour.
+    public static readonly SpriteArt Market = Poster("Poster/Market", 256, 68, art => art
+        .Put("View/Quarter", -64, -118, 384, 216)
+        .Tint(Color.Hex(0x0F7274, .68f), Color.Hex(0x083F48, .86f)));
+
     /// Who plays together, with room for words at the left.
     public static readonly SpriteArt Squad = Poster("Poster/Squad", 884, 268, art => art
         .Put("View/Quarter", 0, -150, 884, 497)
@@ -147,9 +157,11 @@ public static class Posters
             return this;
         }
 
-        public Sheet Shade(float top, float foot)
+        public Sheet Shade(float top, float foot) => Tint(Theme.Night.Fade(top), Theme.Night.Fade(foot));
+
+        public Sheet Tint(Color top, Color foot)
         {
-            Art.Fill(Box(0, 0, Art.Width / Art.Scale, Art.Height / Art.Scale), Theme.Night.Fade(top), Theme.Night.Fade(foot));
+            Art.Fill(Box(0, 0, Art.Width / Art.Scale, Art.Height / Art.Scale), top, foot);
             return this;
         }
 

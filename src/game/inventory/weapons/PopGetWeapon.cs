@@ -49,7 +49,7 @@ public sealed class PopGetWeapon : PopUpPage
     {
         bool canEquip = owned.itemcode != "" && !Util.IsEquip(received);
         objOK.Active = !canEquip;
-        guns.Show(canEquip ? owned : new(), above: this);
+        guns.Show(canEquip ? owned : new(), window: this);
         objEquip.Active = objLater.Active = canEquip;
         if (canEquip) Commend(guns.IsBetter);
     }
@@ -59,12 +59,6 @@ public sealed class PopGetWeapon : PopUpPage
     {
         Light(objEquip, isBetter);
         Light(objLater, !isBetter);
-    }
-
-    static void Light(SceneObject button, bool isNext)
-    {
-        button.Get<Sprite>()!.SpriteName = isNext ? "Button_Go" : "Button_Plain";
-        button.Find("Label")!.Get<Label>()!.Color = isNext ? Theme.Umber : Theme.Paper;
     }
 
     [Handler]

@@ -24,16 +24,19 @@ public sealed class PopWeaponDirectChange : PopUpPage
         SelectWeaponSlot.Show(QZManager.GetWeaponSpec(Lobby.iViewWeaponIsn, 0));
         EquipWeaponSlot[0].Show(QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
         EquipWeaponSlot[1].Show(QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0));
-        for (int i = 0; i < uiWays.Length; i++) ShowWay(i, CanChangeWeaponType(weaponSelect, EquipWeaponSlot[1 - i].Weapon));
+        bool intoA = CanChangeWeaponType(weaponSelect, EquipWeaponSlot[1].Weapon), intoB = CanChangeWeaponType(weaponSelect, EquipWeaponSlot[0].Weapon);
+        ShowWay(0, intoA, isOnly: !intoB);
+        ShowWay(1, intoB, isOnly: !intoA);
     }
 
     // A faint button still says more when it is pressed.
-    void ShowWay(int slot, bool isOpen)
+    void ShowWay(int slot, bool isOpen, bool isOnly)
     {
         const float Faint = .3f;
         uiWays[slot].Active = isOpen;
         uiReasons[slot].Active = !isOpen;
         uiInto[slot].Alpha = isOpen ? 1 : Faint;
+        Light(uiInto[slot].Object, isOpen && isOnly);
     }
 
     public bool CanChangeWeaponType(WeaponSpec selectSpec, WeaponSpec compareSpec) => !Belongings.AreOfOneKind(selectSpec, compareSpec);

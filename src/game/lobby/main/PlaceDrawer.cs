@@ -6,7 +6,7 @@ public sealed class PlaceDrawer : Component
 {
     [Stored] public SceneObject sheet, places, opener, objNewMark;
 
-    const float Around = 16;
+    const float Around = 20;
 
     readonly List<SceneObject> marks = [];
 

@@ -11,7 +11,7 @@ public sealed class PopBuy : PurchasePage
 
     const float LineHeight = 48;                            // of the list of a package's contents, which has two columns
 
-    [Stored] public GunComparison guns;                     // below a gun's price
+    [Stored] public GunComparison guns;                     // beside a gun's price
     [Stored] public SceneObject objContents;                // of a package, above the buttons
     [Stored] public SceneObject[] objButtons = [];
     [Stored] public ContentLine[] uiContentLines = [];
@@ -51,7 +51,7 @@ public sealed class PopBuy : PurchasePage
         var store = Data.GetStoreInfo(offer.Item, offer.Count);
         ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : StoreEvents.Reduced(store.price, store.discount_rate));
         if (store == null) uiMoney.Text = "";
-        guns.Show(QZManager.GetWeaponSpecForExLevel(code, 1), above: this);
+        guns.Show(QZManager.GetWeaponSpecForExLevel(code, 1), window: this);
         ListContents(code);
     }
 

@@ -3,13 +3,14 @@ namespace Game;
 // A package in the shop; a press on it shows what lies inside.
 public sealed class PackageShopItem : ShopCell
 {
-    [Stored] public Sprite uiImage;
+    [Stored] public Sprite uiGround, uiImage;
     [Stored] public Label uiCount, uiAbout;     // its name, and a word on its contents
 
     protected override void Fill(ovShopInfo row)
     {
         (uiCount.Text, uiImage.SpriteName) = (row.strDescription, row.Picture());
-        uiAbout.Text = GameFactory.FindItem(itemCode) is var item && item != null ? item.strDescription : "";
+        var item = GameFactory.FindItem(itemCode);
+        (uiGround.SpriteName, uiAbout.Text) = (item.Ground(), item != null ? item.strDescription : "");
     }
 
     public override void ItemBtnClick()

@@ -18,13 +18,16 @@ public sealed class PopPackageItemBuy : PopUpPage
     [Stored] public SceneObject[] objMoneyIcon = [];        // by the kind of sale, from 1 on
     [Stored] public Label uiMoney;
     [Stored] Label heading;
+    [Stored] Sprite uiGround, uiImage;                      // of the package itself
 
     public readonly List<PackItem> PackData = [];
 
     public override void EnterPopUp()
     {
         var row = Data.GetBuyItemShopInfo()!;
-        if (GameFactory.FindItem(row.strItemCode) is var pack && pack != null) heading.Text = pack.strRepresentName;
+        var pack = GameFactory.FindItem(row.strItemCode);
+        if (pack != null) heading.Text = pack.strRepresentName;
+        (uiGround.SpriteName, uiImage.SpriteName) = (pack.Ground(), row.Picture());
         PackData.Clear();
         foreach (var item in ShopRows.Contents(row.strItemCode)) PackData.Add(new(item.itemcode, item.count));
         for (int i = 0; i < objItem.Length; i++)
@@ -41,10 +44,10 @@ public sealed class PopPackageItemBuy : PopUpPage
     void Spread()
     {
         const int Few = 4;
-        const float Larger = 1.2f, Cell = 150;
+        const float Larger = 1.2f, Cell = 150, Room = 840;
         float scale = PackData.Count <= Few ? Larger : 1;
         foreach (var item in objItem) item.LocalScale = new(scale);
-        itemGrid.CellWidth = Cell * scale;
+        itemGrid.CellWidth = MathF.Min(Cell * scale, Room / Math.Max(PackData.Count, 1));
         itemGrid.Reposition();
     }
 

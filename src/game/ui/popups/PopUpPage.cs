@@ -44,6 +44,13 @@ public abstract class PopUpPage : Component
         action?.Invoke();
     }
 
+    // Makes a button yellow if it is what the player is most likely to press next.
+    protected static void Light(SceneObject button, bool isNext)
+    {
+        button.Get<Sprite>()!.SpriteName = isNext ? "Button_Go" : "Button_Plain";
+        button.Find("Label")!.Get<Label>()!.Color = isNext ? Theme.Umber : Theme.Paper;
+    }
+
     // Whether the player has just touched the screen, anywhere.
     protected static bool Tapped()
     {

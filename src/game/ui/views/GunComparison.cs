@@ -3,15 +3,15 @@ namespace Game;
 // The figures of a gun beside those of the one that it would replace: the one of its kind, else the first.
 public sealed class GunComparison : Component
 {
-    public const float Room = 140;
+    const float Aside = -304;       // where a window leaves room for it
 
     [Stored] public WeaponView carried, offered;
 
-    // Below a window, which makes room for it; none without a gun.
-    public void Show(WeaponSpec gun, PopUpPage above)
+    // At the right of a window, which makes room for it; none without a gun.
+    public void Show(WeaponSpec gun, PopUpPage window)
     {
-        if (gun.itemcode != "") above.Object.LocalPosition = above.Object.LocalPosition with { Y = Room };
-        else above.Object.Get<Curtain>()!.StandLow();
+        window.Object.LocalPosition = new(gun.itemcode != "" ? Aside : 0, 0, 0);
+        window.Object.Get<Curtain>()!.StandLow();
         Show(gun);
     }
 

@@ -68,8 +68,9 @@ public sealed class StatRow : Component
         float mine = NumberOf(left.Text) ?? 0, other = NumberOf(right.Text) ?? 0, most = MathF.Max(mine, other);
         if (left.bar != null) left.bar.Begin(most > 0 ? mine / most : 0);
         if (right.bar != null) right.bar.Begin(most > 0 ? other / most : 0);
-        left.Mark((mine - other) * sign);
-        right.Mark((other - mine) * sign);
+        float better = left.lessIsBetter ? other - mine : mine - other;
+        left.Mark((mine - other) * sign, better > 0);
+        right.Mark((other - mine) * sign, better < 0);
     }
 
     // Leaves out what none of these sheets has any of, and sets the other rows as far apart as there is room. Tells how far.
@@ -94,7 +95,7 @@ public sealed class StatRow : Component
         return apart;
     }
 
-    void Mark(float ahead)
+    void Mark(float ahead, bool isBetter = false)
     {
         if (larger == null) return;
         bool isLarger = larger.Object.Active = ahead > 0;
@@ -102,6 +103,6 @@ public sealed class StatRow : Component
             difference.Text = $"+{ahead.ToString("0.##", Numbers.Spoken)}{(Text.EndsWith('%') ? "%" : "")}";
         if (bar == null || bar.Bar == null) return;
         plain ??= bar.Bar.Color;
-        bar.Bar.Color = isLarger ? larger.Color : plain.Value;
+        bar.Bar.Color = isBetter ? Theme.Leaf : plain.Value;
     }
 }
