@@ -7,6 +7,7 @@ public sealed class Pop_ConditionStore : PopUpPage
     [Stored] public Picture targettexture;
     [Stored] public Toggle toggleNextDay;
     [Stored] public Label uiName, uiAbout;
+    [Stored] public Sprite uiGround, uiChest;
     [Stored] public BuyEventPriceOneButtonUI price;
     [Stored] public bool pixelPerfect = true;
 
@@ -31,6 +32,7 @@ public sealed class Pop_ConditionStore : PopUpPage
         activeobj.Active = true;
         var item = GameFactory.Find<ovItemInfo>(Offer.itemid);
         (uiName.Text, uiAbout.Text) = item == null ? (Offer.pName, "") : (item.strRepresentName, item.strDescription);
+        if (item != null) (uiGround.SpriteName, uiChest.SpriteName) = (item.Ground(), item.itemimage);
         if (Data.GetStoreInfo(Offer.itemid, 1) is { } store) price.SetEvent(store);
         if (imageURL != Offer.image_url) Fetch(Offer.image_url);
     }

@@ -43,7 +43,7 @@ public sealed class Curtain : Component
     {
         bool isHidden = IsHidden(screen.Object, 0, isSmall: false);
         Fade(screen, isHidden);
-        return isHidden && open.Exists(static curtain => curtain.IsLarge && curtain.CoversSoldier);
+        return isHidden && open.Exists(static curtain => curtain.IsLarge && !curtain.isBehind && curtain.CoversSoldier);
     }
 
     protected override void Tick()
