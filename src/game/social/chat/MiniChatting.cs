@@ -42,14 +42,14 @@ public sealed class MiniChatting : Component
     {
         List<SimpleChatData> lines = _chatDataList.Count > 0 ? _chatDataList : [new(EChatType.None, "", Text(179))];      // nobody has said anything yet
         float foot = lines.Count == 1 && !objNotice.Active ? 0 : -LineHeight / 2;
-        for (int i = 0; i < lines.Count; i++)
+        for (int i = 0; i < uiChat.Length; i++)
         {
             bool isLast = i == lines.Count - 1;
+            uiChat[i].Object.Active = isLast || i < lines.Count && !objNotice.Active;
+            if (i >= lines.Count) continue;
             uiChat[i].SetItem(lines[i].type, lines[i].id, lines[i].text);
-            uiChat[i].Object.Active = isLast || !objNotice.Active;
             Lay(uiChat[i].Object, isLast ? foot : LineHeight / 2);
         }
-        for (int i = lines.Count; i < uiChat.Length; i++) uiChat[i].Object.Active = false;
         Lay(objSign, foot);
 
         static void Lay(SceneObject what, float height) => what.LocalPosition = what.LocalPosition with { Y = height };
