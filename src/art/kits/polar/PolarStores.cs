@@ -376,9 +376,17 @@ static class PolarStores
             new(x - 1, .05f, outside - .1f), new(x - 1.12f, .3f, wall)], .035f, 6, 3);
         foreach (var (at, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.74f, 24, -30), (-.3f, -2, -26), (.08f, 14, -8), (.7f, 30, -6)])
             b.Run(White.Towards(Flame.Tint(.5f), .5f), White, .018f, share => OnTank(at, float.Lerp(from, to, share)));
-        // Frost grows from where the cold fuel stands, in tongues.
-        for (int tongue = 0; tongue < 9; tongue++)
-            b.Run(Snow.Tint(1.1f), Snow, .05f + tongue * 5 % 3 * .012f, share => OnTank(tongue * .19f - .76f, float.Lerp(-44, -16 + tongue * 7 % 5 * 4, share), .012f));
+        // Frost lies on it as high as the cold fuel stands, and thins out upwards.
+        const int columns = 14;
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row < 4; row++)
+            {
+                float along = column * 1.86f / columns - .93f, top = -15 + 7 * MathF.Sin(column * 1.7f) + 4 * MathF.Sin(column * 4.1f);
+                var (at, normal) = OnTank(along, float.Lerp(-64, top, row / 3f), .022f);
+                b.Paint = Snow.Towards(White, row == 3 ? 1 : row * .12f).Tint(1.1f - row * .03f);
+                int here = b.Add(at, normal, new(along, at.Y));
+                if (column > 0 && row > 0) b.Quad(here, here - 1, here - 5, here - 4);
+            }
         b.Icicles(-.2f, 2.27f, outside - .06f, 1.7f, .34f);
     }
 
@@ -402,10 +410,6 @@ static class PolarStores
         foreach (int rail in LeftAndRight) b.Slab(Palette.Steel, rail * .17f - .74f, .2f, outside, .05f, 2.06f, .05f);
         for (float y = .44f; y < 2.2f; y += .3f) b.Slab(Palette.Steel, -.74f, y, outside, .3f, .04f, .035f);
         if (b.Coarse) return;
-        foreach (var (x, from, to) in (ReadOnlySpan<(float, float, float)>)[(-.2f, -.24f, -.74f), (.02f, -.36f, -.86f), (.3f, -.26f, -.6f), (.52f, .1f, -.3f)])
-            b.Run(White.Towards(Flame.Tint(.4f), .75f), White.Tint(.86f), .03f, share => OnDish(new(x, float.Lerp(from, to, share))));
-        for (int seam = 0; seam < 6; seam++) b.Run(White.Tint(.42f), White.Tint(.5f), .013f,
-            share => OnDish(Around(seam + .5f, 6) * float.Lerp(.56f, .95f, share)));
         for (int rivet = 0; rivet < 18; rivet++)
         {
             var (at, _) = OnDish(Around(rivet + .5f, 18) * .92f);

@@ -23,10 +23,10 @@ static class RoofSnow
                 float z = along[Math.Clamp(i - 1, 0, along.Length - 1)], x = across[Math.Clamp(j - 1, 0, across.Length - 1)];
                 bool isUnder = i == 0 || j == 0 || i == rows - 1 || j == columns - 1, isEnd = MathF.Abs(z) == 1, isSide = MathF.Abs(x) == 1;
                 float lobe = .5f + .32f * MathF.Sin((x * 3.1f + z * 4.3f) * 1.7f + seed) + .18f * MathF.Sin((x * 5.3f - z * 6.1f) * 1.9f + seed * 3);
-                float over = isUnder ? .03f : isEnd && isSide ? .05f : .06f + lobe * .12f;     // a corner goes both ways
+                float over = isUnder ? .03f : isEnd && isSide ? .07f : .09f + lobe * .1f;     // a corner goes both ways
                 float px = x * half, py = roofAt(px);
-                py += isUnder ? -.04f - lobe * .13f : isEnd || isSide ? .07f : MathF.Max(MathF.Abs(x),
-                    MathF.Abs(z)) > .9f ? .17f : .2f + lobe * .12f;
+                py += isUnder ? -.03f - lobe * .1f : isEnd || isSide ? .09f + lobe * .03f : MathF.Max(MathF.Abs(x),
+                    MathF.Abs(z)) > .9f ? .21f + lobe * .03f : .24f + lobe * .1f;
                 at[i, j] = new(px + (isSide ? MathF.Sign(x) * over : 0), py, z * deep / 2 + (isEnd ? MathF.Sign(z) * over : 0));
             }
         for (int i = 0; i < rows; i++)
@@ -36,7 +36,7 @@ static class RoofSnow
                 var aside = at[i, Math.Min(j + 1, columns - 1)] - at[i, Math.Max(j - 1, 0)];
                 var outward = new Vector3(at[i, j].X, 0, at[i, j].Z) * 1e-4f;       // below a corner its neighbours meet
                 int inwards = Math.Min(Math.Min(i, rows - 1 - i), Math.Min(j, columns - 1 - j));
-                b.Paint = Hanging.Towards(Lying, inwards * .6f);
+                b.Paint = Hanging.Towards(Lying, inwards == 0 ? .1f : inwards == 1 ? .8f : 1);
                 int here = b.Add(at[i, j], Vector3.Cross(down, aside) + outward, new(at[i, j].X, at[i, j].Z));
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - columns - 1, here - columns);
             }
