@@ -68,7 +68,7 @@ vec4 flaming(float worn) {
     c = mix(c, vec3(.8, 1, .24), smoothstep(.48, .76, h));
     c = mix(c, vec3(1), smoothstep(.78, 1.1, h));
     thick -= torn;
-    return vec4(c, smoothstep(0., max(.15, fwidth(thick) * 1.5), thick) * smoothstep(0., .1, y - .02 - .16 * clamp(streaks.x + .3, 0, 1)));
+    return vec4(c, smoothstep(0., max(.15, fwidth(thick) * 1.5), thick) * smoothstep(0., .22, y - .22 * x * x - .16 * clamp(streaks.x + .3, 0, 1)));
 }
 #endif
 

@@ -44,12 +44,13 @@ static class Flames
         }
     }
 
-    /// Ground that still burns: black crust, and fire in its cracks, the broader the nearer to the middle.
+    /// Ground that still burns: black crust, and fire in its cracks, broad in some places and nearly out in others.
     public static (float Opacity, Vector3 Ink) Coals(float u, float v)
     {
         const float Pieces = 6.5f;
         float away = MathF.Sqrt(u * u + v * v), grain = Noise.Layers((u + 1) / 2, (v + 1) / 2, 9, 9, 3, 41) - .5f, inside = .9f - away + .34f * grain;
-        float heat = Smoothing.Step(0, .7f, inside), glow = Smoothing.Step(.05f + .3f * heat, .02f, Seam((u + .3f * grain) * Pieces, (v - .3f * grain) * Pieces));
+        float patch = Smoothing.Step(.2f, .62f, Noise.Layers((u + 1) / 2, (v + 1) / 2, 5, 5, 2, 47)), heat = Smoothing.Step(0, .7f, inside) * patch;
+        float glow = Smoothing.Step(.02f + .42f * heat, 0, Seam((u + .35f * grain) * Pieces, (v - .35f * grain) * Pieces)) * (.3f + .7f * patch);
         var fire = Vector3.Lerp(new(.95f, .2f, .02f), new(1, .72f, .2f), Smoothing.Step(.45f, 1, glow * heat));
         return (Smoothing.Step(0, .16f, inside) * Math.Clamp((.98f - away) * 9, 0, 1),
             Vector3.Lerp(new Vector3(.15f, .09f, .07f) * (1 + grain), fire, glow * Smoothing.Step(.05f, .3f, inside)));
