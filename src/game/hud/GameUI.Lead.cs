@@ -14,7 +14,7 @@ public sealed partial class GameUI
 
     public Lead lead { get; private set; } = new();
 
-    const float TimeToShowAgain = 1;                    // seconds that nobody loads after an enemy has ducked
+    const float TimeToShowAgain = 1, TimeToBob = .4f;   // seconds that nobody loads after an enemy has ducked; the latter for who hides anyway
     const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
 
     GameCharacter? unseenShooter;
@@ -201,7 +201,7 @@ public sealed partial class GameUI
             IsOnTheWay = lead.RunsTo != null,
             FinishesRun = Runs(me) && lead.RunsTo != null && !IsWorthStopping(me, InPlainView),
             MayReload = mayLoad && !HoldsScope && !IsAlmostOver && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
-                && (lead.Plan == Lead.Plans.Hide || gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire && !Foes.WasSeenWithin(TimeToShowAgain)),
+                && (lead.Plan == Lead.Plans.Hide && !Foes.WasSeenWithin(TimeToBob) || gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire && !Foes.WasSeenWithin(TimeToShowAgain)),
             MustReload = isOnLastRounds,
             HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= LastRounds,
             HasFiredLast = gun != null && !gun.IsOneShot && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,

@@ -157,7 +157,7 @@ public sealed partial class GameUI
     bool IsBehindOneOfMine(CharacterHuman me) => me.AimedAt == null && InPlainView is var foe && foe != null
         && (me.AimsAtMate && StandsBefore(me, foe) || IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe)));
 
-    (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (Todo.AwaitHurt, "")
+    (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (!Plight.IsUnderFire ? Todo.AwaitHurt : HoldsFire ? Todo.LetGoToDuck : Down, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
         : (Todo.AwaitHim, "");
