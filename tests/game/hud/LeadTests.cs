@@ -748,8 +748,22 @@ public sealed class LeadTests
         match.Bots[0].bGodMode = true;
         match.Play(.4f);
         Assert.Equal((null, Advice.Watch, Todo.AwaitHurt), (Hud.InPlainView, Hud.Advice, Hud.Next));
+        Assert.True(Hud.foeRing.ActiveInTree);      // he blinks
         match.Bots[0].bGodMode = false;
         match.Until(() => Hud.Advice == Advice.Shoot, .4f);
+    }
+
+    /// Else he would be told to wait while he is shot.
+    [Fact]
+    public void Until_the_last_second_he_shoots_whom_he_sees_and_then_awaits_the_end()
+    {
+        using var match = Quiet(1);
+        ShowInTheOpen(match, match.Bots[0], isToBeShot: true);
+        match.Mode.Time.Limit = match.Mode.Time.Elapsed + 1.5f;
+        match.Play(.8f);
+        Assert.Equal(Advice.Shoot, Hud.Advice);
+        match.Bots[0].Object.Position -= Vector3.UnitY * 5;
+        match.Until(() => Hud.Next == Todo.AwaitEnd, .4f);
     }
 
     [Fact]
