@@ -125,9 +125,10 @@ void main() {
     float worn = abs(edge.y), gone = worn / steep + (isCloud ? 1 - clear.y : 0);
     result *= (isCloud ? rim(t.a, gone) : clamp(t.a * steep - worn, 0, 1)) * whole;
     // It lies there as balls do, or its foot would be ruled: its puffs end in their own round undersides, smoke rises towards its rim, and a fire, which
-    // is one ball, towards its sides.
+    // is one ball, towards its sides. Gas lies on it.
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
-    float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
+    float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : steep == GAS_EDGE ? .96
+        : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
     float foot = isBlaze ? mix(.3, .08, smoothstep(-.5, .3, steep - CLOUD_EDGE)) : steep == GAS_EDGE ? .4 : .24;
     result *= isCloud ? clamp((clear.x - 1 + low) / min(low, foot), 0, 1) : min(clear.x, clear.y);
     #ifdef FLAMES
@@ -146,6 +147,7 @@ void main() {
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line. No fire is seen in a crate.
     // A cloud's puffs stand out towards the eye: so each ends there in its own round edge.
     float ahead = (solid - uv.w) * uv.z;
-    result *= isCloud ? smoothstep(isBlaze ? -.08 : -.2, isBlaze ? .08 : .3, ahead + facing.z * t.b * .45 - (isBlaze ? .3 : .1)) : smoothstep(isFlame ? 0. : -.6, .5, ahead);
+    vec2 within = isBlaze ? vec2(.22, .38) : vec2(-.1, .4);
+    result *= isCloud ? smoothstep(within.x, within.y, ahead + facing.z * t.b * .45) : smoothstep(isFlame ? 0. : -.6, .5, ahead);
     #endif
 }
