@@ -283,33 +283,38 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
         });
         b.BothSides(side =>
         {
-            for (int i = 0; i < 3; i++)
-                using (b.Place((i - 1) * .655f, table, -.185f, 0, 0, i == 2 && side > 0 ? -3 : 0))
-                    Can(b, i == 1 && side > 0 ? Palette.Blue.Tint(.85f) : i == 0 && side < 0 ? lining : can.Tint(.92f + i % 2 * .14f));
+            for (int i = 0; i < 4; i++)
+                using (b.Place((i - 1.5f) * .49f, table, -.185f, 0, 0, i == 3 && side > 0 ? -3 : 0))
+                    Can(b, i == 1 && side > 0 ? Palette.Blue.Tint(.85f) : i == 0 && side < 0 ? lining : can.Tint(.92f + i % 2 * .14f), isMarked: i is 1 or 3);
+            b.Patch(rope.Tint(1.3f), 0, table + .3f, -.4f, 1.94f, .035f);                                   // what ties them
         });
     }
 
-    // Of pressed steel, 0.6 x 0.5 m: a cross stiffens its side, three bars carry it, its spout sits on the shoulder.
-    static void Can(MeshBuilder b, Paint paint)
+    // Of pressed steel, 0.45 x 0.5 m: a cross within a frame stiffens its side, three bars carry it, its spout sits on the shoulder.
+    void Can(MeshBuilder b, Paint paint, bool isMarked)
     {
-        const float half = .3f, high = .45f, deep = .34f, shoulder = .1f;
-        b.Profile(paint, deep, [new(-half, 0), new(-half, high), new(half - .2f, high), new(half, high - shoulder), new(half, 0)], b.Coarse ? 0 : .035f);
-        if (!b.Shows(.04f)) return;
-        foreach (bool isLight in (ReadOnlySpan<bool>)[true, false])      // pressed in: both grooves are dark, and their lower edges take the light
-            using (b.Place(-.01f, high * .47f - (isLight ? .017f : 0), -deep / 2 - (isLight ? .008f : .014f)))
-            {
-                var groove = paint.Tint(isLight ? 1.3f : .62f);
-                using (b.Place(0, 0, 0, 0, 0, 58)) b.Patch(groove, 0, -.21f, 0, .05f, .42f);
-                foreach (int end in LeftAndRight)
-                    using (b.Place(0, 0, 0, 0, 0, 90 + end * 90 - 58)) b.Patch(groove, 0, .024f, 0, .05f, .186f);
-            }
-        using (b.Place(half - .1f, high - shoulder / 2, 0, 0, 0, -27))
+        const float half = .225f, high = .46f, deep = .34f, shoulder = .08f, face = -deep / 2, edge = .165f, low = .05f, top = .35f;
+        b.Profile(paint, deep, [new(-half, 0), new(-half, high), new(half - .16f, high), new(half, high - shoulder), new(half, 0)], b.Coarse ? 0 : .03f);
+        if (!b.Shows(.03f)) return;
+        Paint groove = paint.Tint(.6f), lit = paint.Tint(1.35f);
+        b.Patch(groove, 0, low, face - .006f, edge * 2, top - low);                                    // pressed in
+        b.Patch(paint.Tint(.88f), 0, low + .012f, face - .011f, edge * 2 - .03f, top - low - .03f);
+        b.Patch(lit, 0, low, face - .011f, edge * 2, .01f);
+        foreach (int way in LeftAndRight)
+            b.Decal(way > 0 ? lit : groove, face - .018f - way * .002f, [new(-way * edge, low + .02f), new(-way * (edge - .035f), low + .02f), new(way * edge, top - .02f),
+                new(way * (edge - .035f), top - .02f)]);
+        if (isMarked)
+        {
+            b.Spot(Palette.Cream.Tint(.9f), 0, (low + top) / 2, face - .026f, .085f, 12);
+            using (b.Place(0, (low + top) / 2, face - .033f, scale: .15f)) Emblem(b, paint.Tint(.7f));
+        }
+        using (b.Place(half - .08f, high - shoulder / 2, 0, 0, 0, -27))
         {
             b.Paint = Palette.SteelDark;
-            b.Loft([new(-.01f, .06f, .06f), new(.06f, .05f, .05f)], 7, 0, closeStart: false);       // spout
+            b.Loft([new(-.01f, .05f, .05f), new(.06f, .042f, .042f)], 7, 0, closeStart: false);       // spout
         }
-        foreach (int side in LeftAndRight) b.Upright(paint.Tint(.8f), side * .12f - .1f, high - .01f, 0, .04f, .07f, .16f);
-        b.Slab(paint.Tint(1.1f), -.1f, high + .05f, 0, .32f, .035f, .05f);                          // grip
+        foreach (int side in LeftAndRight) b.Upright(paint.Tint(.8f), side * .09f - .07f, high - .01f, 0, .035f, .07f, .16f);
+        b.Slab(paint.Tint(1.1f), -.07f, high + .05f, 0, .24f, .03f, .05f);                          // grip
     }
 
     /// Chests, and on them a taller load, over which somebody has thrown a cloth and roped it down: below its hem one sees the boards.
@@ -330,6 +335,89 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
             b.Patch(Palette.WoodDark.Tint(.5f), 0, .2f, -.006f, width - .08f, .016f);
             using (b.Place(side * .02f, .82f, -.085f, scale: .5f)) Emblem(b, Palette.Cream);
         });
+    }
+
+    static readonly Paint ink = Limed(0x243C34), signal = Limed(0xD07830), paper = Limed(0xDCCCA4), teal = Limed(0x2C7478);
+
+    /// Posters, one of them the sergeant's, and the loudspeaker by which he is heard.
+    public override void OnPier(MeshBuilder b, int number)
+    {
+        if (!b.Distant) Camouflage(b, (Limed(0x4E5E3E), Limed(0xC4A874)), 0, .86f, -.08f, 1.5f, 0);
+        using var _ = b.Place(0, 0, -.006f);
+        if (number % 3 == 2)
+        {
+            b.Slab(Palette.SteelDark, 0, 1.02f, -.06f, .1f, .1f, .16f);
+            using (b.Place(0, 1.07f, -.1f, 0, -90)) b.Shell(Palette.Cream, 0, .07f, .3f, .24f, b.Coarse ? 7 : 12);
+            b.Spot(Palette.Cream.Tint(.35f), 0, 1.07f, -.385f, .215f, 12);
+            b.Spot(Palette.Cream.Tint(.8f), 0, 1.07f, -.395f, .07f, 8);
+            b.Patch(paper, 0, .1f, -.008f, .5f, .44f);
+            using (b.Place(0, .32f, -.016f, scale: .36f)) Emblem(b, Cloth);
+            return;
+        }
+        Paint ground = number % 2 == 0 ? signal : teal;
+        b.Patch(paper, 0, 0, -.008f, .76f, 1.06f);
+        b.Patch(ground, 0, .25f, -.014f, .68f, .77f);
+        b.Patch(ink, 0, .15f, -.014f, .58f, .06f);
+        b.Patch(ink, 0, .06f, -.014f, .4f, .05f);
+        if (b.Distant) return;
+        if (number % 2 == 0) using (b.Place(-.04f, .25f, -.02f, scale: .62f)) Camel(b);
+        else                                                        // a can of water, and its drop
+        {
+            b.Decal(paper, -.02f, [new(-.2f, .32f), new(.2f, .32f), new(.2f, .74f), new(.1f, .86f), new(-.2f, .86f)]);
+            b.Decal(ground, -.026f, [new(0, .4f), new(.1f, .48f), new(.1f, .56f), new(0, .76f), new(-.1f, .56f), new(-.1f, .48f)]);
+        }
+    }
+
+    /// Lamps on a cable from pier to pier; below it stand bags of sand, as high as a knee.
+    public override void AlongWall(MeshBuilder b, int number)
+    {
+        const int steps = 8;
+        const float half = 3.1f, high = 3.4f, sag = .42f, z = -.56f;
+        Paint cable = ink.Tint(.7f), bulb = new(0xFFDC98, 0, Glow: .8f);
+        for (int i = 0; i < steps; i++)
+        {
+            Vector2 from = On(i), to = On(i + 1), thick = new(0, .024f);
+            b.Decal(cable, z, [from, to, to + thick, from + thick]);
+            if (i > 0) b.Decal(bulb, z - .012f, [from - new Vector2(0, .17f), from + new Vector2(.07f, -.08f), from + thick, from - new Vector2(.07f, .08f)]);
+        }
+        if (b.Distant || number is not (2 or 4)) return;
+        var chance = new Random(number + 2);
+        b.Paint = lining.Towards(Palette.Wood, .3f).Tint(.8f);
+        for (int bag = 0; bag < 5; bag++)
+            b.Ball(2.1f - bag % 3 * .56f - bag / 3 * .28f, .2f + bag / 3 * .17f, -.5f + chance.Within(.04f), .3f, .12f, .19f, 7, 2.8f);
+
+        static Vector2 On(int step)
+        {
+            float along = step * 2f / steps - 1;
+            return new(along * half, high - sag * (1 - along * along));
+        }
+    }
+
+    public override void Sun(MeshBuilder b)
+    {
+        b.Spot(signal.Tint(1.1f), 0, -.08f, 0, .56f, 24);
+        b.Spot(paper.Towards(signal, .25f), 0, -.08f, -.006f, .48f, 24);
+    }
+
+    public override void OnMural(MeshBuilder b) => Camel(b);
+
+    // The camp's sergeant: 1.2 m of camel, to the left, in a helmet and dark glasses.
+    void Camel(MeshBuilder b)
+    {
+        Paint coat = Limed(0xA06C3C), pale = Limed(0xC89860), dark = Limed(0x6C4424), steel = Cloth with { Grain = Grain.Plaster };
+        b.Decal(coat, 0, [new(-.16f, 0), new(.42f, 0), new(.36f, .66f), new(0, .66f)]);                                                  // neck
+        b.Decal(dark, -.007f, [new(.3f, 0), new(.42f, 0), new(.36f, .66f), new(.26f, .66f)]);                                           // its shade
+        b.Decal(Limed(0xA03828), -.014f, [new(-.14f, .1f), new(.44f, .14f), new(.4f, .32f), new(-.08f, .28f)]);                                      // scarf
+        b.Decal(coat, -.021f, [new(.02f, .56f), new(.34f, .6f), new(.38f, .86f), new(.2f, .98f), new(-.16f, .94f), new(-.46f, .8f), new(-.5f, .6f)]);      // head
+        b.Decal(pale, -.028f, [new(-.34f, .5f), new(-.2f, .56f), new(-.24f, .78f), new(-.46f, .8f), new(-.6f, .7f), new(-.62f, .58f), new(-.52f, .5f)]);     // muzzle
+        b.Decal(dark, -.035f, [new(-.6f, .6f), new(-.4f, .59f), new(-.28f, .64f), new(-.4f, .565f)]);                                      // smile
+        b.Spot(dark, -.54f, .69f, -.035f, .025f, 6);
+        b.Decal(dark, -.028f, [new(.28f, .8f), new(.52f, .92f), new(.46f, .78f), new(.34f, .72f)]);                                       // ear
+        b.Decal(steel, -.042f, [new(-.2f, .88f), new(.38f, .86f), new(.36f, 1.04f), new(.24f, 1.17f), new(.06f, 1.22f), new(-.1f, 1.15f), new(-.19f, 1.02f)]);
+        b.Decal(steel.Tint(.6f), -.049f, [new(-.28f, .84f), new(.44f, .82f), new(.42f, .91f), new(-.24f, .93f)]);                         // brim
+        using (b.Place(.08f, 1.05f, -.056f, scale: .22f)) Emblem(b, paper);
+        b.Decal(ink.Tint(.5f), -.056f, [new(-.34f, .8f), new(-.02f, .82f), new(-.04f, .7f), new(-.14f, .65f), new(-.28f, .68f)]);             // glasses
+        b.Decal(teal.Tint(1.5f), -.063f, [new(-.26f, .785f), new(-.18f, .79f), new(-.25f, .71f), new(-.28f, .74f)]);
     }
 
     public override void OverArcade(MeshBuilder b, Paint wall, Vector3 size) => CampHouses.Stepped(b, this, wall, size);
@@ -390,7 +478,29 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
     public override void Yard(MeshBuilder b)
     {
         CampGround.WheelTracks(b, new(2.9f, 18), new(13.4f, 16.3f), new(17.1f, 6.3f));
+        CampGround.WheelTracks(b, new(6.2f, 23), new(17.2f, 21.4f), new(21.4f, 9.2f));
+        Pad(b, new(17, 17.4f), 2.3f);
         CampCarpets.Spreads(b, this, 1, 2);
+    }
+
+    // Dug into the sand with a spade, so that a pilot knows whose it is: a star in a ring. Boots have trodden some of it away.
+    static void Pad(MeshBuilder b, Vector2 middle, float radius)
+    {
+        const int arcs = 28;
+        var chance = new Random(8);
+        for (int i = 0; i < arcs; i++)
+            if (chance.Next(9) > 0) Dig(Around(i, arcs) * radius, Around(i + .9f, arcs) * radius);
+        for (int tip = 0; tip < 10; tip++) Dig(On(tip), On(tip + 1));
+
+        Vector2 On(int corner) => Around(corner, 10) * (radius * (corner % 2 == 0 ? .84f : .36f));
+
+        // What came out of it lies beside it, in the light.
+        void Dig(Vector2 from, Vector2 to)
+        {
+            Vector2 aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * .1f;
+            b.Draw(middle + from + aside, middle + to + aside, .11f, 1.4f, .03f);
+            b.Groove(middle + from, middle + to, .13f, .52f);
+        }
     }
 
     /// What lies on the sand of its yard: a way of boards for boots, and the sheets on which the truck got out. Strokes on the ground end below them.

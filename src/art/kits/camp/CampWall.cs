@@ -43,9 +43,14 @@ static class CampWall
         {
             float x = (i - 3) * Bay;
             if (MathF.Abs(MathF.Abs(x - gate) - Bay / 2) > .1f)
+            {
                 Pier(b, district, wall, x, size.Y, size.Z, chance);
+                // It narrows upwards, and what hangs on it leans back with it.
+                using (b.Place(x, 1.24f, -size.Z / 2 - .194f, 0, 1.2f)) district.OnPier(b, i);
+            }
             if (i == bays.Length) break;
             using (b.Place(x + Bay / 2, 0, front)) bays[i].Face(b, district, wall, i);
+            if (bays[i] != Gate) using (b.Place(x + Bay / 2, 0, front)) district.AlongWall(b, i);
             using (b.Place(x + Bay / 2, size.Y, 0)) bays[i].Top(b, district, wall, size.Z, chance);
         }
         foreach (int end in LeftAndRight)
@@ -83,8 +88,7 @@ static class CampWall
             glow = new(0xE8B070, .05f, Grain.Plaster, .4f), sand = new(0xC07848, .05f, Grain.Plaster, .4f);
         b.Patch(district.Wall.Tint(1.1f), middle, low - .07f, z + .012f, wide + .14f, high - low + .14f);
         b.Blend(-Vector3.UnitZ, (new(left, low, z), glow), (new(right, low, z), glow), (new(right, high, z), sky), (new(left, high, z), sky));
-        b.Spot(district.OtherCloth with { Grain = Grain.Plaster }, middle + .5f, 1.9f, z - .012f, .4f, 20);
-        using (b.Place(middle + .5f, 1.9f, z - .024f, scale: .6f)) district.Emblem(b, district.Dado);
+        using (b.Place(middle + .5f, 1.9f, z - .012f)) district.Sun(b);
         for (int dune = 0; dune < 3; dune++)            // each before the last, and darker
         {
             float top = 1.72f - dune * .17f, crest = left + wide * (.3f + dune * .27f % .6f);
@@ -99,6 +103,7 @@ static class CampWall
                 using (b.Place(x + .08f, low + .1f + tall, z - .084f - leaf * .004f, 0, 0, leaf * 47 - 94))
                     b.Decal(crown.Tint(.9f + leaf % 2 * .24f), 0, [new(0, 0), new(.05f, .12f), new(.02f, .36f), new(-.05f, .14f)]);
         }
+        using (b.Place(middle + .5f, low, z - .11f)) district.OnMural(b);
         b.Crack(wall, left + .1f, 2.6f, 0, .7f, number);
         Buttress(b, district, wall, -2.9f);
         b.Shutters(wall.Tint(1.14f), district.Wood, 2.16f, 1.3f, 0, .74f, .8f);
@@ -266,7 +271,11 @@ static class CampWall
         Span<Vector2> bare = stackalloc Vector2[torn.Length];
         for (int i = 0; i < torn.Length; i++) bare[i] = torn[i].Y > 0 ? torn[i] + new Vector2(i % 2 * .1f - .05f, .2f) : torn[i];
         b.Profile(wall.Tint(1.05f), thick, torn);
-        if (district.Camouflage is { } tones && !b.Distant) Camouflage(b, tones, -2, 2, .1f, .9f, -thick / 2 - .004f);
+        if (district.Camouflage is { } tones && !b.Distant)
+        {
+            Camouflage(b, tones, -2.1f, 1.8f, .1f, .9f, -thick / 2 - .004f);
+            Camouflage(b, tones, 2.1f, 1.8f, .06f, .6f, -thick / 2 - .004f);
+        }
         b.Profile(bricks.Tint(.94f), thick - .2f, bare);
     }
 

@@ -66,6 +66,22 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// The two tones in which its people hide their wall, if they do.
     public virtual (Paint Dark, Paint Pale)? Camouflage => null;
 
+    /// What hangs on a pier of its wall, by the middle of its lower edge.
+    public virtual void OnPier(MeshBuilder b, int number) { }
+
+    /// What they have drawn along a bay of it, 7 m wide, and piled up at its foot.
+    public virtual void AlongWall(MeshBuilder b, int number) { }
+
+    /// That of its mural, with the district's sign for a face.
+    public virtual void Sun(MeshBuilder b)
+    {
+        b.Spot(OtherCloth with { Grain = Grain.Plaster }, 0, 0, 0, .4f, 20);
+        using (b.Place(0, 0, -.012f, scale: .6f)) Emblem(b, Dado);
+    }
+
+    /// Who stands before that sun, from the picture's lower edge up.
+    public virtual void OnMural(MeshBuilder b) { }
+
     /// The one great building behind its wall: it stands above all roofs, so that everybody knows where he looks.
     public abstract void Giant(MeshBuilder b);
 

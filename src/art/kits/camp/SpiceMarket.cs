@@ -27,8 +27,7 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         if (b.Distant) return;
         b.BothSides(side =>
         {
-            var spice = Spice(side + 1);
-            using (b.Place(.84f, 0, -.5f)) Spilt(b, spice, .3f, side + 3);
+            using (b.Place(.84f, 0, -.5f)) Spilt(b, Spice(side > 0 ? 1 : 0), .3f, side + 3, steep: .3f);         // no more than a handful: a heap would be a thing of its own
         });
     }
 
@@ -463,9 +462,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
     }
 
     // What has run out on the sand: a heap that fans out and thins to single grains, so that its foot is the sand around it.
-    static void Spilt(MeshBuilder b, Paint spice, float radius, int number)
+    static void Spilt(MeshBuilder b, Paint spice, float radius, int number, float steep = .66f)
     {
-        const float steep = .66f;
         int sides = b.Coarse ? 10 : 22;
         var chance = new Random(number * 5 + 1);
         spice = spice with { Grain = Grain.Plaster, Rough = .5f };

@@ -11,7 +11,8 @@ static class CoolingRack
     const float Deep = Face - Back, Bay = Half - Post * 1.5f, Middle = Post / 2 + Bay / 2;      // of one bay: its width, and how far off its middle lies
 
     static readonly Paint plate = new(0x1C1E26, 0, Glow: .01f), lit = new(0x50301E, 0, Glow: .05f),
-        hot = Molten with { Rgb = 0xE47420, Glow = .62f }, set = new(0x7C3012, 0, Glow: .16f), cool = new(0x40302C, 0, Glow: .04f);
+        core = Molten with { Rgb = 0xF09C40, Glow = .8f }, hot = Molten with { Rgb = 0xC8500C, Glow = .4f }, set = new(0x6C200C, 0, Glow: .14f),
+        cool = new(0x2C2224, 0, Glow: .03f), crust = new(0x241A1A, 0, Glow: .02f);
 
     public static void Build(MeshBuilder b, Paint paint)
     {
@@ -72,7 +73,7 @@ static class CoolingRack
         for (int i = -1; i <= 1 && !b.Coarse; i++)
         {
             using (b.Place(i * .48f, 1.55f, middle - .02f)) Bell(b, i == 0 ? 1.1f : .92f);
-            b.HotBlock(hot.Towards(set, .4f + .2f * i), cool, i * .48f, .87f, middle, .38f, .4f, .34f);
+            b.HotBlock(core.Towards(hot, .3f + .35f * (i + 1)), set.Towards(cool, .5f), i * .48f, .87f, middle, .38f, .4f, .34f);
             for (int pipe = 0; pipe < 2 && (pipe == 0 || i < 1); pipe++)
                 PipeEnd(b, (i + pipe * .5f) * .48f, Foot + .15f + pipe * .25f);
         }
@@ -82,9 +83,11 @@ static class CoolingRack
                 (new(x + high.Half, y + high.Up, z), high.Paint), (new(x - high.Half, y + high.Up, z), high.Paint));
     }
 
-    static void Bell(MeshBuilder b, float size) => b.Vessel(12, [(0, .2f * size, hot), (.05f * size, .2f * size, hot),
-        (.09f * size, .172f * size, set), (.2f * size, .14f * size, hot.Towards(set, .5f)),
-        (.34f * size, .13f * size, set), (.42f * size, .1f * size, cool), (.45f * size, .04f * size, cool), (.5f * size, .04f * size, cool), (.5f * size, 0, cool)]);
+    // Thick at its lip, which is white-hot still; its shoulder has gone dark, and scale runs down from there in tongues.
+    static void Bell(MeshBuilder b, float size) => b.Vessel(12, [(0, .2f * size, hot), (.03f * size, .205f * size, core), (.07f * size, .2f * size, hot),
+        (.1f * size, .172f * size, set), (.2f * size, .14f * size, hot.Towards(set, .6f)),
+        (.31f * size, .13f * size, set.Tint(.7f)), (.42f * size, .1f * size, cool), (.45f * size, .04f * size, crust), (.5f * size, .04f * size, crust), (.5f * size, 0, crust)],
+        tone: at => 1 - .45f * Math.Clamp(at.Y / size * 5 - .4f, 0, 1) * MathF.Max(0, MathF.Sin(at.X * 41 + at.Z * 29)));
 
     static void PipeEnd(MeshBuilder b, float x, float y)
     {
@@ -97,16 +100,17 @@ static class CoolingRack
     // The wheel of a winch, as high as a man's chest: white where it is thick, and dull at its teeth.
     static void Gear(MeshBuilder b)
     {
-        const float y = 1.16f, front = .14f - Face, thick = .16f, tooth = .79f, root = .68f, rim = .5f, hub = .2f, bore = .09f;
+        const float y = 1.16f, front = .14f - Face, thick = .16f, tooth = .79f, root = .68f, heart = .58f, rim = .49f, hub = .22f, bore = .09f;
         int teeth = b.Coarse ? 12 : 16;
         foreach (int side in LeftAndRight) b.Slab(Soot.Tint(.9f), side * .42f, Foot, -Back - Deep / 2, .14f, .34f, Deep - .1f);       // what it is wedged with
         for (int i = 0; i < teeth; i++)
         {
-            Ring(i, 1, rim, hot, root, set);
+            Ring(i, 1, rim, set, heart, core);
+            Ring(i, 1, heart, core, root, set);
             Ring(i, .5f, root, set, tooth, cool);
-            Ring(i, 1, bore, set, hub, hot);
+            Ring(i, 1, bore, cool, hub, hot);
             if (b.Coarse) continue;
-            Side(i, 1, rim, hot, inwards: true);
+            Side(i, 1, rim, set, inwards: true);
             Side(i, .5f, tooth, set.Tint(.7f), inwards: false);
             foreach (float edge in (ReadOnlySpan<float>)[0, .5f])       // a tooth's flanks
             {
@@ -117,8 +121,17 @@ static class CoolingRack
         }
         for (int spoke = 0; spoke < 5; spoke++)
             using (b.Place(0, y, front + .03f, 0, 0, spoke * 72))
-                b.Blend(-Vector3.UnitZ, (new(-.075f, hub - .02f, 0), hot), (new(.075f, hub - .02f, 0), hot), (new(.055f, rim + .02f, 0), hot.Towards(set, .5f)),
-                    (new(-.055f, rim + .02f, 0), hot.Towards(set, .5f)));
+                foreach (int side in LeftAndRight)          // a ridge in its middle, which is still the hottest
+                    b.Blend(Vector3.Normalize(new(side * .5f, 0, -1)), (new(0, hub - .03f, -.02f), core), (new(side * .08f, hub - .03f, 0), set),
+                        (new(side * .06f, rim + .03f, 0), set.Tint(.8f)), (new(0, rim + .03f, -.02f), hot));
+        // It has begun to set: scales of black crust, largest at its foot.
+        for (int scale = 0; scale < 7 && !b.Coarse; scale++)
+        {
+            float aside = (scale - 3) * .1f + scale * 5 % 3 * .022f, half = .17f - MathF.Abs(scale - 3) * .03f;
+            Vector2 at = Around(.76f + aside, 1) * (scale % 3 == 1 ? .545f : .635f), along = Vector2.Normalize(new(at.Y, -at.X)) * half, across = Vector2.Normalize(at) * .036f;
+            using (b.Place(0, y, 0)) b.Decal(crust.Tint(.8f + scale % 3 * .3f), front - .008f,
+                [at - along, at - along * .5f - across, at + along * .3f - across * .7f, at + along, at + along * .4f + across, at - along * .2f + across * .6f]);
+        }
 
         void Ring(int i, float share, float from, Paint inner, float to, Paint outer)
         {

@@ -8,7 +8,7 @@ namespace Art;
 /// What the press leaves of cars: each flat and short, and still to be known by its nose, its wheels and what is left of its roof.
 static class RepairCrushed
 {
-    const float Flat = .6f, Sill = .2f, Belt = .8f;     // metres: how high one is then; where its doors and its cabin begin before
+    const float Flat = .6f, Sill = .2f, Belt = .8f, Waist = .75f;     // metres: how high one is then; where its doors and its cabin begin before
 
     // Years in the sun and the rain have taken the colour out of them.
     static readonly uint[] cars = [0x487488, 0xC89038, 0xA8543C, 0xC0B494, 0x5C8468];
@@ -30,7 +30,7 @@ static class RepairCrushed
         for (int i = 0; i < count; i++)
             using (b.Place(0, i * high, 0, i % 2 * 180))
             {
-                var paint = Mint with { Rgb = cars[(seed + i * 2) % cars.Length], Gloss = .6f, Grain = Grain.Rust, Rough = .25f };
+                var paint = Mint with { Rgb = cars[(seed + i * 2) % cars.Length], Gloss = .35f, Grain = Grain.Rust, Rough = .7f };
                 if (b.Coarse) Plain(b, size with { Y = high }, paint);
                 else Pressed(b, size with { Y = high }, paint, seed + i * 2, isCovered: i < count - 1);
                 Underneath(b, size with { Y = high }, isCarried: i > 0);
@@ -103,11 +103,19 @@ static class RepairCrushed
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..])
         {
             var at = vertex.Position;
-            float up = at.Y < Sill ? at.Y * .5f : at.Y < Belt ? float.Lerp(Sill * .5f, .93f, (at.Y - Sill) / (Belt - Sill)) : .93f + (at.Y - Belt) * .15f;
+            // What is left of its cabin tells what it was; the next one lies on that.
+            float up = at.Y < Sill ? at.Y * .5f : at.Y < Belt ? float.Lerp(Sill * .5f, Waist, (at.Y - Sill) / (Belt - Sill)) : Waist + (at.Y - Belt) * (isCovered ? .66f : .46f);
             float crumple = MathF.Sin(at.X * 5.3f + seed) * MathF.Sin(at.Z * 4.1f + at.Y * 3 + seed * 2);
             at = new(at.X / 4.2f * size.X, (up + crumple * .1f * up) * size.Y, at.Z / 1.8f * size.Z * (1 - .05f * MathF.Abs(crumple)));
             vertex.Position = Vector3.Transform(at, outer);
             vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal + new Vector3(MathF.Cos(at.X * 9 + seed) * .3f, 0, 0), outer));
         }
+        if (seed % 4 == 1) return;
+        // Somebody needed a door: one sees the seat.
+        using var _ = b.Place(size.X * .06f, 0, -size.Z * (seed % 3 == 1 ? .488f : .456f));         // one make is broader than the others
+        float low = size.Y * .16f, high = size.Y * (Waist - .06f), half = size.X * .1f;
+        b.Decal(Hollow.Tint(.7f), 0, [new(-half, low), new(half * .9f, low), new(half, high * .8f), new(half * .8f, high), new(-half * .94f, high)]);
+        b.Decal(new(0x5C4434, .1f), -.006f, [new(-half * .8f, low + .03f), new(half * .3f, low + .03f), new(half * .26f, low + .11f), new(-half * .4f, low + .12f), new(-half * .5f, high - .03f),
+            new(-half * .86f, high - .03f)]);
     }
 }
