@@ -86,7 +86,13 @@ public sealed class PlacePictureTests
             let at = new Vector3(man.X + aside, 0, man.Z + along) where IsFloor(at)
             from turn in Enumerable.Range(0, 12) let yaw = ahead + turn * 30 orderby Barred(at, yaw) select (at, yaw)).First();
 
-        static bool IsFloor(Vector3 at) => Physics.Ray(at with { Y = 2.2f }, -Vector3.UnitY, out var hit, 3) && MathF.Abs(hit.Point.Y) < .05f;
+        static bool IsFloor(Vector3 at)
+        {
+            if (!Physics.Ray(at with { Y = 2.2f }, -Vector3.UnitY, out var hit, 3) || MathF.Abs(hit.Point.Y) > .05f) return false;
+            var around = new List<Collider>();      // within a house a ray meets nothing
+            Physics.InSphere(at with { Y = 1.3f }, 1, ~0, around);
+            return around.Count == 0;
+        }
 
         static float Barred(Vector3 at, float yaw)
         {
