@@ -227,13 +227,6 @@ static class DepotBuildings
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-.62f, 4.5f, .2f), (.1f, 4.62f, .14f), (.42f, 3.9f, .2f), (-.06f, 3.1f, .24f), (-.2f, 2.3f, .16f)])
             b.Decal(plated.Tint(.95f), face - .006f, [new(side * number + x - size, y), new(side * number + x + size * .2f, y - size * .5f),
                 new(side * number + x + size, y + size * .1f), new(side * number + x + size * .3f, y + size * .6f)]);
-        for (int run = 0; run < 7; run++)                                                                           // rust below the window
-        {
-            float x = side * 9.4f - 2.2f + run * .7f, length = .3f + run * 5 % 4 * .3f;
-            Paint from = plated.Towards(rusty with { Grain = Grain.Plates }, .55f), to = plated.Tint(.95f);
-            b.Blend(-Vector3.UnitZ, (new(x - .02f, 5.36f - length, face - .003f), to), (new(x + .03f, 5.36f - length, face - .003f), to),
-                (new(x + .07f, 5.36f, face - .003f), from), (new(x - .05f, 5.36f, face - .003f), from));
-        }
     }
 
     // The gable is of glass, and the hall's light fills it: whoever stands before the gate has his head in it. The roof's trusses stand behind.

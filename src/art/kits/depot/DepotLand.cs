@@ -23,7 +23,7 @@ static class DepotLand
     // Boughs in tiers that hang over each other, full of twigs: their tips take the light, the next tier's shade lies on their roots.
     static void Fir(MeshBuilder b, float height, float tint)
     {
-        int tiers = b.Distant ? 5 : 6, tips = b.Distant ? 5 : b.Coarse ? 6 : 7;
+        int tiers = b.Distant ? 5 : b.Coarse ? 7 : 8, tips = b.Coarse ? 5 : 7;
         b.Paint = bark;
         if (!b.Coarse) b.Bar(default, new(0, height * .2f, 0), height * .022f, sides: 5);
         for (int tier = 0; tier < tiers; tier++)
@@ -34,7 +34,7 @@ static class DepotLand
             {
                 Vector3 left = Hem(tip - .5f), end = Hem(tip), right = Hem(tip + .5f);
                 foreach (var notch in (ReadOnlySpan<Vector3>)[left, right]) b.Triangle(Corner(top, .36f), Corner(notch, .66f), Corner(end, 1.5f));
-                if (!b.Coarse) b.Facing(top, below, left, right, needles.Tint(young * .42f));
+                if (!b.Coarse && tier < 3) b.Facing(top, below, left, right, needles.Tint(young * .42f));
             }
 
             // Round as a whole: its boughs are no facets.

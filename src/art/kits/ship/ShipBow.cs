@@ -36,6 +36,12 @@ static class ShipBow
         b.Slab(Buff, 0, Height - .1f, .1f, 2 * HalfBeam + .7f, .2f, .7f);                   // deck's edge
         b.Railing(White, new(-HalfBeam, Height + .1f, 0), new(HalfBeam, Height + .1f, 0));
         b.Words(Navy, "SAFETY FIRST", 0, 1.85f, -.02f, .55f);
+        b.Patch(Green.Tint(1.15f), 0, .3f, -.016f, 2 * HalfBeam, .42f);                     // scuffed by what is stowed here
+        b.Patch(Buff, 0, .72f, -.016f, 2 * HalfBeam, .05f);
+        b.Slab(Grey, 0, 2.49f, -.16f, 20.4f, .09f, .09f);                                   // water and air for the forecastle
+        b.Slab(Buff.Tint(.8f), 0, 2.37f, -.15f, 20.4f, .055f, .055f);
+        for (float x = -9; x < 10; x += 3) b.Slab(Grey.Tint(.6f), x, 2.34f, -.12f, .07f, .28f, .2f);
+        Vests(b);
         foreach (int side in LeftAndRight)
         {
             b.ShipDoor(Buff, side * 5.4f, 0, 0);
@@ -47,6 +53,22 @@ static class ShipBow
                 b.RustStreak(White, side * x + .4f, Height - .1f, 0, .8f + x % 1.5f);
             }
         }
+    }
+
+    // On a rail below the words, ready for whoever goes out on deck; a hose at each end.
+    static void Vests(MeshBuilder b)
+    {
+        b.Slab(Grey.Tint(.6f), 0, 1.3f, -.05f, 4.1f, .04f, .06f);
+        for (int i = 0; i < 6; i++)
+        {
+            float x = (i - 2.5f) * .66f, low = .79f + i * 5 % 3 * .02f;
+            Paint vest = (i % 4 == 1 ? Buff : Palette.Yellow).Tint(.95f - i % 3 * .06f) with { Grain = Grain.Cloth, Rough = .5f };
+            b.Slab(vest, x, low, -.09f, .38f, .5f, .12f);
+            if (b.Coarse) continue;
+            b.Patch(Navy, x, low + .3f, -.155f, .13f, .2f);                                 // collar
+            foreach (float up in (ReadOnlySpan<float>)[.08f, .2f]) b.Patch(White, x, low + up, -.155f, .38f, .035f);      // belts, which shine at night
+        }
+        foreach (int side in LeftAndRight) b.HoseReel(Green.Tint(1.2f), side * 3.2f, 1.24f, -.02f, .7f);
     }
 
     static void Ladder(MeshBuilder b, float x)

@@ -62,7 +62,7 @@ static partial class ShipDeck
         var aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * .045f;
         b.Draw(from, to, .2f, .84f, .12f);
         b.Draw(from + aside, to + aside, .04f, 1.3f, .01f);
-        b.Groove(from, to);
+        b.Groove(from, to, tone: .5f);
         b.Chips(from, to, .16f, (int)(Vector2.Distance(from, to) * 5), chance.Next(2) == 0 ? 1.3f : .6f, chance);
     }
 
