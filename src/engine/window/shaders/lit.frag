@@ -261,8 +261,10 @@ void main() {
     // The sun, unless the bake has found that it never gets here.
     float facing = towardsSun.y * toUnit;
     vec3 direct = vec3(0);
+    float sunny = 0;
     #ifndef SHADE
-    direct = sunlight * (max(facing, 0) * sunHere());
+    sunny = sunHere();
+    direct = sunlight * (max(facing, 0) * sunny);
     #endif
     #ifdef LAMPS
     vec3 dye;
@@ -311,7 +313,8 @@ void main() {
     // Hair has a band of light round the head, ragged, as each lock lies a little otherwise.
     float band = max(1 - abs(mirror - .6 + rough * .8) * 3.4, 0);
     light += (albedo * 2.4 + .03) * around * (band * band * hairy);
-    light += albedo * vec3(.38, .07, .02) * (stuff.w * max(.35 - abs(facing - .1), 0)) * around;
+    // Where the sun ends on skin it shines through it; in the shade that would be red patches.
+    light += albedo * vec3(.38, .07, .02) * (stuff.w * sunny * max(.35 - abs(facing - .1), 0)) * around;
     #endif
     float polish = gloss * gloss, strip = max(1 - abs(mirror - .56) * (1.8 + polish * 5), 0);
     light += gloss * (direct * (shine * shine * (.25 + polish * shine)) + around * (strip * strip * (.34 + graze * .4 + polish)));

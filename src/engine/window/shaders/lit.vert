@@ -104,7 +104,7 @@ void main() {
     #elif defined(SKINNED)
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = -ray / far;
-    float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
+    float lack = fill * clamp(1 - (above.g + below.g) * .45, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
     // A foe has a lamp of his own beside the eye, the stronger the farther away he is: one sees who it is before one sees his line. It is
     // weak, or his colours would be pale and he as flat as a cut-out; but who is small in the picture is to be a light figure in his line.
     float tiny = clamp(far / length(viewProjection[1].xyz) * .12 - .7, 0, 1);
@@ -203,6 +203,8 @@ void main() {
     #ifndef FAR
     stuff = STUFFS[int(ambient.a)] * dressed;
     hairy = int(ambient.a) == 3 ? dressed : 0;
+    // Skin that is as dull as cloth in the shade looks grey and ill.
+    ambient.rgb *= 1 + vec3(.65, .5, .38) * (stuff.w * fill * clamp(1.5 - ambient.g * exposure, 0, 1));
     // A plate's and a boot's pattern is finer than that of a crate. Clothes, hair and whatever is carried about have pictures of their own,
     // the first two drawn narrower than they are.
     grainSize = .5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5);

@@ -10,7 +10,8 @@ public sealed partial class CharacterHuman
     const float Helmet = .22f, Shoulders = .25f;     // metres beside the middle of the head, and below it
 
     const float Outward = .4f, Inward = .2f;                // radians from the view: on the run
-    const float FarthestOutward = .9f, BesideHelmet = .35f, AcrossChest = .7f, BesideHim = 1.35f;     // at rest
+    const float FarthestOutward = .7f, BesideHelmet = .35f, AcrossChest = .7f, BesideHim = 1.35f;     // at rest
+    const float WatchesOutward = .45f, ComesToRest = .8f;       // seconds; after twice these his muzzle is near what he watches
 
     // Radians that the weapon of whoever is followed points outwards as he fires. His shots go where he aims.
     public const float FiringOutward = .3f;
@@ -19,7 +20,7 @@ public sealed partial class CharacterHuman
     const float CoverAside = 45, StillAside = 35, CoverBehind = 120;            // degrees that he looks beside it
     const float HandsGrasp = .1f;                           // seconds in which he has not yet begun to load
 
-    float otherSideFor, handsFullFor;
+    float otherSideFor, handsFullFor, restsFor;
     long shownIn = long.MinValue / 2;                   // the frame, however long it took
     float besideView;                                   // metres to the right, where the picture shows him
     Vector3 shownTo, shownAlong, shownAside;
@@ -36,6 +37,7 @@ public sealed partial class CharacterHuman
     {
         SetBlend("Followed", IsFollowed ? 1 : 0);
         handsFullFor = HasHandsFull ? handsFullFor + Clock.Delta : 0;
+        restsFor = IsAtRest && !HasHandsFull ? restsFor + Clock.Delta : 0;
         bool? free = handsFullFor < HandsGrasp ? IsFreeOnLeft : null;
         if (!IsFollowed || HasHandsFull && !IsAtCorner && free == null) return;
         bool wanted = free ?? (!MayChangeHands ? bHandFlip : MathF.Abs(besideView) < PastHim ? HoldsInLeftHand : besideView > 0);
@@ -78,7 +80,8 @@ public sealed partial class CharacterHuman
         if (!IsShown) return 0;
         if (IsMoving()) return Ahead(barrel, Outward, Inward);
         bool isPastOther = !MayChangeHands && IsFreeOnLeft == null && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
-        return isPastOther ? Ahead(barrel, -AcrossChest, FarthestOutward) : Ahead(barrel, FarthestOutward, -BesideHelmet);
+        float farthest = float.Lerp(FarthestOutward, WatchesOutward, Math.Clamp(restsFor / ComesToRest - 1, 0, 1));
+        return isPastOther ? Ahead(barrel, -AcrossChest, farthest) : Ahead(barrel, farthest, -BesideHelmet);
     }
 
     // Close to the lens his barrel is large enough, and turned outwards it would make him fill the picture.

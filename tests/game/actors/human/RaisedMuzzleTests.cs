@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public sealed class RaisedMuzzleTests
 {
-    const float Wall = .7f;         // metres to his sides: to one he holds his barrel
+    const float Wall = .6f;         // metres to his sides: to one he holds his barrel
     static readonly float outward = float.RadiansToDegrees(CharacterHuman.FiringOutward);       // or his barrel would be a dot in the picture
 
     /// Ready, or loading, he keeps his barrel out of what he stands at; to shoot he points it where he aims.
