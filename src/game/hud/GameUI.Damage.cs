@@ -128,7 +128,7 @@ public sealed partial class GameUI
     // Where a sign already says from which side, or he aims at him, one warning is enough.
     void KeepAttackerClear(CharacterHuman me)
     {
-        const float Radius = 228, Aside = .2f, Weapon = 130, Name = 52, ScopesRim = 1.48f, End = .2f;
+        const float Radius = 180, Aside = .2f, Weapon = 130, Name = 52, ScopesRim = 1.88f, End = .25f;
         var (mark, view) = (uiAttackerDirMark.mainGO, Camera.Main!);
         mark.Get<Sprite>()!.Enabled = !objBeside.Active && Advice != Advice.TurnRound && (me.AimedAt == null || me.AimedAt != uiAttackerDirMark.attacker);
         taken.Find(me, view);

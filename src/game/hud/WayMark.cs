@@ -149,16 +149,16 @@ public sealed class WayMark(GameUI hud, TakenPlaces taken, SceneObject mark)
     {
         shownKey = key;
         ShowKey(true);
-        mark.Find("Key/Label")!.Get<Label>()!.Text = hud.controller.KeyOf(key);
+        mark.Find("Key/Label")!.Get<Label>()!.Text = mark.Find("Letter")!.Get<Label>()!.Text = hud.controller.KeyOf(key);
         var icon = hud.controller.ButtonOf(key).Find("Icon");
         mark.Find("Sign")!.Get<Sprite>()!.SpriteName = icon != null ? icon.Get<Sprite>()!.SpriteName : "Sign/Bullet";
     }
 
     public void ShowKey(bool shown)
     {
-        var key = mark.Find(Device.Current.Handheld ? "Sign" : "Key")!;
-        key.Active = shown;
-        bool isRound = !shown || Device.Current.Handheld;       // a key looks like one
+        string key = Device.Current.Handheld ? "Sign" : GameUI.KnowsTheGame ? "Letter" : "Key";
+        mark.Find(key)!.Active = shown;
+        bool isRound = !shown || key != "Key";      // a newcomer's key looks like one
         mark.Get<Sprite>()!.Enabled = mark.Find("Ring")!.Active = isRound;
     }
 }

@@ -20,7 +20,7 @@ public sealed class HudInMatchTests : IDisposable
     [Fact]
     public void Through_a_scope_whoever_shoots_at_me_is_marked_on_its_rim()
     {
-        const float Glass = 330, Arc = 228;
+        const float Glass = 330, Arc = 180;
         match.Hold(Key.C);
         match.Until(() => match.Me.currentWeapon!.eType == EWeaponType.Sniper);
         match.Play(1);

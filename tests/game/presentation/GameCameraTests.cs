@@ -239,7 +239,7 @@ public sealed class GameCameraTests
         Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, -.5f, .6f);
     }
 
-    [Theory, InlineData(true, 36, 3.2f), InlineData(false, 55, 2.2f)]
+    [Theory, InlineData(true, 36, 3.5f), InlineData(false, 55, 2.2f)]
     public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView, float distance)
     {
         using var duel = new Duel();

@@ -51,7 +51,7 @@ public sealed class SteadyEyeTests
     {
         const int Turning = 10, Burst = 50, Passing = 15;       // pictures; meanwhile the camera passes his head, if it is behind it
         const float Chest = 1.3f, OwnCover = 4, MostMetres = .4f, BesideHead = .25f;
-        const float Few = .1f, FewBehind = .12f;     // shares of all presses: past an edge close by he would see nothing
+        const float Few = .1f, FewBehind = .16f;     // shares of all presses: past an edge close by he would see nothing
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000 });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);

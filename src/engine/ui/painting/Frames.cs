@@ -229,7 +229,7 @@ public static class Frames
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
         // It points at where a hit came from, turned about the cross-hair.
-        yield return Arc("Wedge", 490, reach: .28f, half: 3.5f, point: 14, rim: 2.5f);
+        yield return Stretched("Wedge", 400, Wound);
         // On the map's rim: somebody is that way.
         yield return Arc("Tooth", 200, reach: .18f, half: 1.6f, point: 12, rim: 2);
         // A gauge round the cross-hair.
@@ -243,6 +243,22 @@ public static class Frames
         var shape = FlatShapes.Box(box.X, box.Y, box.W, box.H);
         art.Fill(shape, Color.Hex(0x1B2936, .94f), Color.Hex(0x0C141C, .94f)).Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(.16f));
     }
+
+    // A blade that glows, thickest in the middle: no thing of the world looks like it.
+    static void Wound(Artwork art, Area box) => art.Paint(p =>
+    {
+        const float Radius = 174, Reach = .42f, Thick = 6.5f, Edge = 1.6f, Glow = 5;
+        float unit = box.W / 400;
+        var from = (p - box.Centre) / unit;
+        float off = MathF.Abs(MathF.Atan2(from.X, -from.Y)) / Reach;
+        if (off >= 1) return Color.Clear;
+        float half = Thick * (1 - off * off), beside = MathF.Abs(from.Length() - Radius - half) - half;
+        if (beside > 3 * Glow) return Color.Clear;
+        float core = art.Cover(beside * unit), edge = art.Cover((beside - Edge) * unit), left = MathF.Min((1 - off) * 3, 1);
+        var hot = Color.Mix(Theme.Ember, Color.White, .55f * Math.Clamp(-beside / Thick, 0, 1));
+        return Color.Mix(Color.Mix(Theme.Ember, Color.Hex(0x5A0A08), edge), hot, core)
+            .Fade(left * MathF.Max(edge, .5f * MathF.Exp(-MathF.Max(beside - Edge, 0) / Glow)));
+    });
 
     // An arc at the top of a circle, with or without a point in its middle, solid but for its very ends.
     static SpriteArt Arc(string name, int side, float reach, float half, float point, float rim) => Stretched(name, side, (art, box) => art.Paint(p =>
