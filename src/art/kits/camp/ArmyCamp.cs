@@ -301,8 +301,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xD8CDB0), Limed(0x3A5F48), Pai
         b.Patch(paint.Tint(.88f), 0, low + .012f, face - .011f, edge * 2 - .03f, top - low - .03f);
         b.Patch(lit, 0, low, face - .011f, edge * 2, .01f);
         foreach (int way in LeftAndRight)
-            b.Decal(way > 0 ? lit : groove, face - .018f - way * .002f, [new(-way * edge, low + .02f), new(-way * (edge - .035f), low + .02f), new(way * edge, top - .02f),
-                new(way * (edge - .035f), top - .02f)]);
+            b.Decal(way > 0 ? lit : groove, face - .018f - way * .002f, [new(-way * edge, low + .02f), new(-way * (edge - .035f), low + .02f),
+                new(way * edge, top - .02f), new(way * (edge - .035f), top - .02f)]);
         if (isMarked)
         {
             b.Spot(Palette.Cream.Tint(.9f), 0, (low + top) / 2, face - .026f, .085f, 12);

@@ -27,7 +27,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xD8BCB0), Limed(0x8C5E70),
         if (b.Distant) return;
         b.BothSides(side =>
         {
-            using (b.Place(.84f, 0, -.5f)) Spilt(b, Spice(side > 0 ? 1 : 0), .3f, side + 3, steep: .3f);         // no more than a handful: a heap would be a thing of its own
+            // No more than a handful: a heap would be a thing of its own.
+            using (b.Place(.84f, 0, -.5f)) Spilt(b, Spice(side > 0 ? 1 : 0), .3f, side + 3, steep: .3f);
         });
     }
 

@@ -86,7 +86,8 @@ static class CoolingRack
     // Thick at its lip, which is white-hot still; its shoulder has gone dark, and scale runs down from there in tongues.
     static void Bell(MeshBuilder b, float size) => b.Vessel(12, [(0, .2f * size, hot), (.03f * size, .205f * size, core), (.07f * size, .2f * size, hot),
         (.1f * size, .172f * size, set), (.2f * size, .14f * size, hot.Towards(set, .6f)),
-        (.31f * size, .13f * size, set.Tint(.7f)), (.42f * size, .1f * size, cool), (.45f * size, .04f * size, crust), (.5f * size, .04f * size, crust), (.5f * size, 0, crust)],
+        (.31f * size, .13f * size, set.Tint(.7f)), (.42f * size, .1f * size, cool), (.45f * size, .04f * size, crust), (.5f * size, .04f * size, crust),
+        (.5f * size, 0, crust)],
         tone: at => 1 - .45f * Math.Clamp(at.Y / size * 5 - .4f, 0, 1) * MathF.Max(0, MathF.Sin(at.X * 41 + at.Z * 29)));
 
     static void PipeEnd(MeshBuilder b, float x, float y)
@@ -128,7 +129,7 @@ static class CoolingRack
         for (int scale = 0; scale < 7 && !b.Coarse; scale++)
         {
             float aside = (scale - 3) * .1f + scale * 5 % 3 * .022f, half = .17f - MathF.Abs(scale - 3) * .03f;
-            Vector2 at = Around(.76f + aside, 1) * (scale % 3 == 1 ? .545f : .635f), along = Vector2.Normalize(new(at.Y, -at.X)) * half, across = Vector2.Normalize(at) * .036f;
+            Vector2 way = Around(.76f + aside, 1), at = way * (scale % 3 == 1 ? .545f : .635f), along = new Vector2(way.Y, -way.X) * half, across = way * .036f;
             using (b.Place(0, y, 0)) b.Decal(crust.Tint(.8f + scale % 3 * .3f), front - .008f,
                 [at - along, at - along * .5f - across, at + along * .3f - across * .7f, at + along, at + along * .4f + across, at - along * .2f + across * .6f]);
         }

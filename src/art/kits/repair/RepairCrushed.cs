@@ -43,8 +43,8 @@ static class RepairCrushed
         Paint pan = Rust.Tint(.62f), iron = Zinc.Tint(.8f);
         b.Slab(pan, 0, size.Y * .015f, 0, size.X * .86f, size.Y * .14f, size.Z * .7f);
         if (!isCarried) return;
-        b.Slab(iron, size.X * .33f, size.Y * -.22f, 0, size.X * .2f, size.Y * .25f, size.Z * .5f);
-        b.Slab(Rust.Tint(.9f), size.X * -.34f, size.Y * -.2f, 0, size.X * .19f, size.Y * .23f, size.Z * .56f);
+        b.Slab(iron, size.X * .3f, size.Y * -.22f, 0, size.X * .26f, size.Y * .25f, size.Z * .5f);
+        b.Slab(Rust.Tint(.9f), size.X * -.31f, size.Y * -.2f, 0, size.X * .25f, size.Y * .23f, size.Z * .56f);
         if (b.Coarse) return;
         b.Paint = iron;
         foreach (int end in LeftAndRight) b.Bar(new(end * size.X * .32f, size.Y * .08f, size.Z * -.4f),
@@ -104,18 +104,22 @@ static class RepairCrushed
         {
             var at = vertex.Position;
             // What is left of its cabin tells what it was; the next one lies on that.
-            float up = at.Y < Sill ? at.Y * .5f : at.Y < Belt ? float.Lerp(Sill * .5f, Waist, (at.Y - Sill) / (Belt - Sill)) : Waist + (at.Y - Belt) * (isCovered ? .66f : .46f);
+            float up = at.Y < Sill ? at.Y * .5f : at.Y < Belt ? float.Lerp(Sill * .5f, Waist, (at.Y - Sill) / (Belt - Sill))
+                : Waist + (at.Y - Belt) * (isCovered ? .66f : .46f);
             float crumple = MathF.Sin(at.X * 5.3f + seed) * MathF.Sin(at.Z * 4.1f + at.Y * 3 + seed * 2);
             at = new(at.X / 4.2f * size.X, (up + crumple * .1f * up) * size.Y, at.Z / 1.8f * size.Z * (1 - .05f * MathF.Abs(crumple)));
             vertex.Position = Vector3.Transform(at, outer);
             vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal + new Vector3(MathF.Cos(at.X * 9 + seed) * .3f, 0, 0), outer));
         }
-        if (seed % 4 == 1) return;
-        // Somebody needed a door: one sees the seat.
-        using var _ = b.Place(size.X * .06f, 0, -size.Z * (seed % 3 == 1 ? .488f : .456f));         // one make is broader than the others
-        float low = size.Y * .16f, high = size.Y * (Waist - .06f), half = size.X * .1f;
-        b.Decal(Hollow.Tint(.7f), 0, [new(-half, low), new(half * .9f, low), new(half, high * .8f), new(half * .8f, high), new(-half * .94f, high)]);
-        b.Decal(new(0x5C4434, .1f), -.006f, [new(-half * .8f, low + .03f), new(half * .3f, low + .03f), new(half * .26f, low + .11f), new(-half * .4f, low + .12f), new(-half * .5f, high - .03f),
-            new(-half * .86f, high - .03f)]);
+        if (seed % 8 is not (2 or 3)) return;
+        // Somebody needed a door: one sees the seat and the wheel. One make is broader than the others.
+        using var _ = b.Place(size.X * .06f, 0, -size.Z * (seed % 3 == 1 ? .496f : .466f));
+        float low = size.Y * .16f, high = size.Y * (Waist - .05f), half = size.X * .105f;
+        Paint leather = new(0x8C5838, .1f), dark = Hollow.Tint(.55f), floor = new(0x4C4038, .1f);
+        b.Blend(-Vector3.UnitZ, (new(-half, low, 0), floor), (new(half * .9f, low, 0), floor), (new(half, high, 0), dark), (new(-half * .94f, high, 0), dark));
+        b.Decal(leather.Tint(.75f), -.006f, [new(-half * .84f, low + .07f), new(-half * .36f, low + .07f), new(-half * .54f, high - .05f), new(-half * .62f, high - .02f),
+            new(-half * .86f, high - .02f), new(-half * .92f, high - .05f)]);
+        b.Decal(leather, -.012f, [new(-half * .8f, low + .03f), new(half * .2f, low + .03f), new(half * .28f, low + .07f), new(half * .22f, low + .1f), new(-half * .7f, low + .1f)]);
+        b.Decal(Zinc, -.006f, [new(half * .56f, high - .13f), new(half * .63f, high - .12f), new(half * .42f, high - .02f), new(half * .35f, high - .03f)]);
     }
 }
