@@ -49,7 +49,8 @@ public static class SocialShow
         _ = new ScriptedWeb();
         var page = (Main_Friend)stage.Enter(ELobbyPage.MainFriend);
         stage.Frames(5);
-        page.friendCatrgory[(int)tab].bt_Toggle.Value = true;
+        var opener = page.friendCatrgory[(int)tab].bt_Toggle;
+        opener.Object.Active = opener.Value = true;         // that of a messenger is shown only with one
         stage.Frames(5);
         Me.friendData[tab].AddRange(players);
         if (tab == FriendTab.Normal) Me.friendData[FriendTab.AllFriendList].AddRange(players);

@@ -166,7 +166,7 @@ public sealed class UtilTests : IDisposable
 
     [Theory]
     [InlineData(1, ""), InlineData(-55, "Not enough gold."), InlineData(-32, "The item couldn't be used. Code: -32"),
-        InlineData(-200, "The request failed. Code: -200")]
+        InlineData(-200, "That didn't work.\nPlease try again in a moment. Code: -200")]
     public void Refusals_are_told_in_words(int code, string text) => Assert.Equal(text, UIUtil.ParseErrCode(code));
 
     [Theory]

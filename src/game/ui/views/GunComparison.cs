@@ -11,7 +11,6 @@ public sealed class GunComparison : Component
     public void Show(WeaponSpec gun, PopUpPage window)
     {
         window.Object.LocalPosition = new(gun.itemcode != "" ? Aside : 0, 0, 0);
-        window.Object.Get<Curtain>()!.StandLow();
         Show(gun);
     }
 

@@ -5,31 +5,22 @@ namespace Game;
 public sealed class Curtain : Component
 {
     const float Large = 210_000, Hidden = .002f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
-    const float StandsFoot = 280, Face = 145;       // of the lobby's soldier, below and above the middle of the screen
+    const float Face = 145;                         // of the lobby's soldier, above the middle of the screen
+    const float Elbow = 8;                          // room between a window and whoever stands beside it
+    const float Faint = .06f;                       // what lies before him darkens him no more than this
 
     static readonly List<Curtain> open = [];        // in the order in which they lie upon each other
     static readonly bool reset = Statics.OnReset(open.Clear);
 
     [Stored] Sprite window;
+    [Stored] Sprite? dim;
 
     Panel panel;
     bool isBehind;
-    float height, low;                              // as it stood low the last time
+    float dark;
 
-    protected override void Created() => panel = Object.Get<Panel>()!;
-
-    protected override void Activated()
-    {
-        open.Add(this);
-        if (Object.LocalPosition == default) StandLow();
-    }
-
-    // So low that the soldier in the lobby looks over it, and no empty stand is seen below: in the middle it would cut him in two.
-    public void StandLow()
-    {
-        (height, low) = (window.Height, -MathF.Max(StandsFoot - window.Height / 2, 0));
-        Object.LocalPosition = Object.LocalPosition with { Y = low };
-    }
+    protected override void Created() => (panel, dark) = (Object.Get<Panel>()!, dim == null ? 0 : dim.Alpha);
+    protected override void Activated() => open.Add(this);
 
     protected override void Deactivated()
     {
@@ -48,7 +39,7 @@ public sealed class Curtain : Component
 
     protected override void Tick()
     {
-        if (height != window.Height && height > 0 && Object.LocalPosition.Y == low) StandLow();     // it grows with its words
+        if (dim != null) dim.Alpha = IsBesideSoldier ? MathF.Min(dark, Faint) : dark;
         bool isHidden = IsHidden(Object, open.IndexOf(this) + 1, !IsLarge);
         if (isHidden || isBehind) isBehind = Fade(panel, isHidden);
     }
@@ -71,6 +62,11 @@ public sealed class Curtain : Component
     bool IsLarge => window.Width * window.Height >= Large;
 
     bool CoversSoldier => window.Object.Position is var at && MathF.Abs(at.X) < window.Width / 2 && at.Y + window.Height / 2 > Face;
+
+    bool IsBesideSoldier => MathF.Abs(window.Object.Position.X) >= window.Width / 2 + Elbow;
+
+    // Whether the hall is no more than the ground for a window.
+    public static bool IsBeforeHall => open.Exists(static curtain => !curtain.IsBesideSoldier);
 
     // Before a window has been painted there would be nothing at all to see.
     bool Hides(SceneObject what) => (panel.IsShown || !Window.IsOpen) && !LiesIn(what);

@@ -8,7 +8,7 @@ public sealed class PopMessage : PopUpPage
 {
     const float AUTO_DESTROY_TIME = 3, Deaf = .1f;      // seconds; the touch that led here does not close it
 
-    static readonly Vector2 box = new(448, 124), margin = new(52, 18);      // between the plates at the lobby's foot
+    static readonly Vector2 box = new(528, 132), margin = new(52, 18);      // between the plates at the lobby's foot
 
     [Stored] public Label uiMsg;
     [Stored] public SceneObject[] objStop = [];     // what holds the player up
@@ -46,13 +46,12 @@ public sealed class PopMessage : PopUpPage
 
     void Lay(bool isPassing)
     {
-        const float Top = 357, BesideSign = 50, Line = 410, Question = 306;
+        const float Top = 357, BesideSign = 12, Line = 410, Question = 306;
         IsPassing = isPassing;
         uiMsg.Width = isPassing ? Line : Question;
         var size = isPassing ? uiMsg.TextSize + margin : box;
         (Object.Get<Sprite>()!.Width, Object.Get<Sprite>()!.Height) = (size.X, size.Y);
-        if (isPassing) Object.LocalPosition = new(0, Top - size.Y / 2, 0);
-        else Object.Get<Curtain>()!.StandLow();
+        Object.LocalPosition = new(0, isPassing ? Top - size.Y / 2 : 0, 0);
         uiMsg.Object.LocalPosition = isPassing ? Vector3.Zero : new(BesideSign, 0, 0);
         Object.Get<Curtain>()!.Enabled = !isPassing;
         foreach (var part in objStop) part.Active = !isPassing;
