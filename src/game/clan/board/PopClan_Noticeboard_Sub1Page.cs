@@ -11,7 +11,7 @@ public sealed class PopClan_Noticeboard_Sub1Page : ClanBoardTab
     protected override System.Collections.IList Rows => noticeList;
 
     public override void Init() => writeButton.Active = ClanUtil.myClan.IsLeader();
-    public override void RefreshUI() => list.Show(noticeList, (ClanBoard_NoticeItem cell, ClanBoard_Notice row) => cell.SetItem(row));
+    public override void RefreshUI() => list.Show(noticeList, (ClanBoard_NoticeItem cell, ClanBoard_Notice row) => cell.SetItem(row, row == noticeList[0]));
     protected override Steps Request() => Protocols.GetClanNoticeReq(_ => { });
 
     public void OnSend_NoticeReq() => OnClick_Tab();

@@ -8,7 +8,7 @@ public sealed class ClanMemberInfoItem : Component
 
     [Stored] public PlayerLine uiMemberInfo;
     [Stored] public Label position_Txt, week_AidPoint, season_AidPoint, lastVisitTime;
-    [Stored] public SceneObject position_Icon_1, position_Icon_2, send_Whisper_Bt;
+    [Stored] public SceneObject position_Icon_1, position_Icon_2, send_Whisper_Bt, objMine;
     [Stored] public Button management_Bt;
 
     public ClanMemberInfo data = new();
@@ -20,6 +20,7 @@ public sealed class ClanMemberInfoItem : Component
         if (item == null) return;
         data = item;
         uiMemberInfo.Show(IsMyInfo ? ClanUtil.Highlight(item.nickname) : item.nickname, item.level, item.charItemCode, item.vip_Level);
+        objMine.Active = IsMyInfo;
         (week_AidPoint.Text, season_AidPoint.Text) = (item.week_AidPoint.Written(), item.season_AidPoint.Written());
         ShowPost((eClanPosition)item.position);
         bool online = IsMyInfo || ClanUtil.myMemberOnlineList.ContainsKey(item.usn);

@@ -61,7 +61,7 @@ public sealed class Curtain : Component
 
     bool IsLarge => window.Width * window.Height >= Large;
 
-    bool CoversSoldier => window.Object.Position is var at && MathF.Abs(at.X) < window.Width / 2 && at.Y + window.Height / 2 > Face;
+    bool CoversSoldier => !IsBesideSoldier && window.Object.Position.Y + window.Height / 2 > Face;
 
     bool IsBesideSoldier => MathF.Abs(window.Object.Position.X) >= window.Width / 2 + Elbow;
 
