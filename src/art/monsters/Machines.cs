@@ -314,7 +314,7 @@ public static partial class Machines
             b.Edge = null;
             b.Paint = Palette.Cream;
             b.Box(0, .099f, .05f, .135f, .004f, .028f, 0);                                              // with a stripe and rivets
-            foreach (int end in LeftAndRight) foreach (int side in LeftAndRight) using (b.Place(side * .05f, .1f, .09f + end * .065f)) Rivet(b, 0, 0, 0, .012f, up: true);
+            for (int i = 0; i < 4; i++) Rivet(b, (i % 2 - .5f) * .1f, .1f, .09f + (i / 2 - .5f) * .13f, .012f, up: true);
         }
         b.Edge = null;
         b.Paint = warning;
@@ -433,6 +433,12 @@ public static partial class Machines
             for (int i = 0; i < 2; i++) Rivet(b, s * .25f, -.19f + i * .23f, .88f, .016f);
         }
         using (b.Place(0, .03f, .876f, scale: .6f)) Flakes(b, 0, 0, 0, .8f, .1f, 9);
+        b.Paint = Fang;                                                                                             // the raiders' taste
+        for (int tooth = 0; tooth < 6; tooth++)
+        {
+            float x = (tooth - 2.5f) * .085f, length = tooth is 0 or 5 ? .16f : .1f;
+            b.Bar(new(x, -.19f, .86f), new(x * .96f, -.2f - length, .885f), .032f, .004f, 6, true);
+        }
         foreach (float x in (ReadOnlySpan<float>)[-.13f, .12f])
             using (Ahead(b, x, -.05f, 0))
             {
@@ -443,6 +449,12 @@ public static partial class Machines
                 b.Cylinder(.98f, 1.08f, .095f, .1f, 20, .012f);                                                     // its brake
                 b.Paint = rubber;
                 b.Cylinder(1.06f, 1.092f, .066f, sides: 16, bevel: .001f);                                          // bore
+                b.Paint = warning;
+                b.Cylinder(.93f, .952f, .086f, sides: 16, bevel: .004f);                                            // ring that tells how far it slides
+                if (!b.Shows(Fine)) continue;
+                b.Paint = rubber;
+                for (int slot = 0; slot < 6; slot++)
+                    using (b.Place(0, 0, 0, slot * 60 + 30)) b.Box(0, 1.022f, .094f, .04f, .05f, .016f, .002f);      // where the blast gets out
             }
     }
 }

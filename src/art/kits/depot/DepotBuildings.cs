@@ -30,7 +30,8 @@ static class DepotBuildings
                     Front(b, paint, size.Y, hasDoor: bay % 2 == 1, bay / 2 + (mark == "" ? 0 : mark[0]));
                 }
             }
-        b.Slab(mains, 0, 3.56f, -half - .08f, size.X - .3f, .13f, .16f);                                    // along all bays, flat against them: a gap would darken the wall
+        // Along all bays, flat against them: behind a gap the wall would be dark.
+        b.Slab(mains, 0, 3.56f, -half - .08f, size.X - .3f, .13f, .16f);
         foreach (int side in LeftAndRight)
             using (b.Place(side * (size.X / 2 + .02f), 0, 0, side * -90)) b.Words(Palette.Cream, mark, 0, size.Y - .8f, 0, 1.3f);
     }
@@ -41,7 +42,8 @@ static class DepotBuildings
         if (b.Coarse) return;
         const float plinth = 1.1f;
         paint = paint with { Grain = Grain.Plates, Rough = .75f };
-        b.Stained(paint, paint.Tint(.78f), paint.Towards(Rust with { Grain = Grain.Plates }, .5f).Tint(.6f), 0, plinth, -.008f, wide, height - plinth, 5, bay * 3 + (int)height);
+        var rust = paint.Towards(Rust with { Grain = Grain.Plates }, .5f).Tint(.6f);
+        b.Stained(paint, paint.Tint(.78f), rust, 0, plinth, -.008f, wide, height - plinth, 5, bay * 3 + (int)height);
     }
 
     static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor, int look)
@@ -65,7 +67,7 @@ static class DepotBuildings
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.Yellow.Tint(.7f), side * (half + .08f), 0, -.08f, .2f, high, .22f);
-            for (int band = 0; band < 3; band++) b.Patch(Palette.Black, side * (half + .08f), .22f + band * .4f, -.195f, .2f, .2f);
+            for (int band = 0; band < 3 && !b.Coarse; band++) b.Patch(Palette.Black, side * (half + .08f), .22f + band * .4f, -.195f, .2f, .2f);
         }
         for (int row = 0; row < 9; row++)
         {
@@ -120,7 +122,8 @@ static class DepotBuildings
     static void LitPane(MeshBuilder b, float x, float y, float z, float w, float h, float tone)
     {
         Paint near = Lit.Tint(tone), far = Lit.Towards(new(0xB4602C, 0, Glow: .12f), .75f).Tint(tone);
-        b.Blend(-Vector3.UnitZ, (new(x - w / 2, y, z), far), (new(x + w / 2, y, z), far.Tint(.8f)), (new(x + w / 2, y + h, z), near), (new(x - w / 2, y + h, z), near));
+        float left = x - w / 2, right = x + w / 2;
+        b.Blend(-Vector3.UnitZ, (new(left, y, z), far), (new(right, y, z), far.Tint(.8f)), (new(right, y + h, z), near), (new(left, y + h, z), near));
     }
 
     // What a wall of a store carries: a drainpipe, the mains and a fan.
@@ -154,7 +157,8 @@ static class DepotBuildings
             b.Slab(Palette.Yellow.Tint(.85f), side * (door + .23f), 0, 0, .54f, lintel, .9f);                       // door post, before the wall's end
             for (int band = 0; band < 4; band++) b.Patch(Palette.Black, side * (door + .23f), .3f + band * .6f, -.46f, .54f, .3f);
             using (b.Place(side * (door + .9f), lintel + .3f, -.5f)) WarningLight(b, .2f);
-            for (float x = door + 3; x < half - .8f; x += 3) b.Slab(Sheet.Tint(.62f), side * x, 1.4f, -.31f, .22f, eaves - 1.4f, .1f);     // posts between the sheets
+            for (float x = door + 3; x < half - .8f; x += 3)
+                b.Slab(Sheet.Tint(.62f), side * x, 1.4f, -.31f, .22f, eaves - 1.4f, .1f);                           // posts between the sheets
             HallWindow(b, side);
             for (float x = .8f; x < door; x += 1.6f)
                 b.Patch(cold, side * x, 5, depth - .32f, .9f, .22f);                                                // lamps at the back
@@ -172,7 +176,7 @@ static class DepotBuildings
                 new(half + 1, eaves + .1f), new(6, top - .5f), new(0, top + .5f), new(-6, top - .5f), new(-half - 1, eaves + .1f)],
                 depth + 2, 0);                                                                                      // roof
         }
-        foreach (int side in LeftAndRight) WallOfHall(b, side, plated);
+        foreach (int side in LeftAndRight) WallOfHall(b, side);
         Skylight(b, half, eaves, top);
     }
 
@@ -200,12 +204,12 @@ static class DepotBuildings
             foreach (int shelf in (ReadOnlySpan<int>)[6, 7]) b.Patch(inside, side * (7.3f + shelf * .6f), foot + up, face - .014f, wide, .04f);
     }
 
-    // Its number, worn by rain; what one has to know before one goes in; and the mains along the eaves.
-    static void WallOfHall(MeshBuilder b, int side, Paint plated)
+    // Its number; what one has to know before one goes in; and the mains along the eaves.
+    static void WallOfHall(MeshBuilder b, int side)
     {
-        const float face = -.37f, number = 5.8f;
+        const float face = -.37f;
         Paint rusty = new(0x6C4830, .2f, Grain.Rust, .8f);
-        b.Words(Palette.Cream.Tint(.86f), "7", side * number, 3.4f, face, 2.8f);
+        b.Words(Palette.Cream.Tint(.86f), "7", side * 5.8f, 3.4f, face, 2.8f);
         b.Slab(mains, side * 8.6f, 7.9f, -.5f, 7.2f, .2f, .2f);
         b.Slab(mains, side * 12.1f, 1.2f, -.5f, .2f, 6.8f, .2f);
         b.Patch(Palette.Cream, side * 9.6f, 2.5f, face, 2.9f, 1.5f);
@@ -223,10 +227,6 @@ static class DepotBuildings
         }
         b.Patch(Palette.Yellow, side * 7.3f, 2.5f, -.545f, .34f, .28f);
         b.Patch(Palette.SteelDark, side * 7.3f, 2.9f, face - .02f, .06f, 2.46f);
-        // Where the paint of the number has come off.
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-.62f, 4.5f, .2f), (.1f, 4.62f, .14f), (.42f, 3.9f, .2f), (-.06f, 3.1f, .24f), (-.2f, 2.3f, .16f)])
-            b.Decal(plated.Tint(.95f), face - .006f, [new(side * number + x - size, y), new(side * number + x + size * .2f, y - size * .5f),
-                new(side * number + x + size, y + size * .1f), new(side * number + x + size * .3f, y + size * .6f)]);
     }
 
     // The gable is of glass, and the hall's light fills it: whoever stands before the gate has his head in it. The roof's trusses stand behind.
@@ -245,14 +245,16 @@ static class DepotBuildings
             {
                 float from = row / 2f, to = from + .5f, tone = aside - (i * 5 + row * 3 & 3) * .05f;
                 Paint below = glass.Towards(high, row * .45f).Tint(tone), above = glass.Towards(high, .45f + row * .55f).Tint(tone);
-                b.Blend(-Vector3.UnitZ, (At(left, from, bar / 2), below), (At(right, from, bar / 2), below), (At(right, to, -bar / 2), above), (At(left, to, -bar / 2), above));
+                b.Blend(-Vector3.UnitZ, (At(left, from, bar / 2), below), (At(right, from, bar / 2), below),
+                    (At(right, to, -bar / 2), above), (At(left, to, -bar / 2), above));
                 if (b.Coarse) continue;
                 // In zigzag from the tie to the rafters; each pane shows its part.
                 bool isRising = (i & 1) == 0;
                 float start = isRising ? left : right, end = isRising ? right : left, knee = (left + right) / 2;
                 (float fromX, float toX) = row == 0 ? (start, knee) : (knee, end);
                 Vector3 low = At(fromX, from, bar / 2), head = At(toX, to, -bar / 2), thick = new(.06f, 0, 0), before = new(0, 0, -.015f);
-                b.Blend(-Vector3.UnitZ, (low - thick + before, truss), (low + thick + before, truss), (head + thick + before, truss), (head - thick + before, truss));
+                b.Blend(-Vector3.UnitZ, (low - thick + before, truss), (low + thick + before, truss),
+                    (head + thick + before, truss), (head - thick + before, truss));
             }
 
             Vector3 At(float x, float share, float inwards) => new(x, float.Lerp(foot, Roofline(x) - frame, share) + inwards, -.02f);
@@ -295,7 +297,8 @@ static class DepotBuildings
         {
             b.Slab(yellow, 0, -.3f, 0, .42f, .32f, .2f);                                                        // block
             b.Paint = chain.Tint(1.2f);
-            b.Hose([new(0, -.3f, 0), new(0, -.5f, 0), new(.2f, -.64f, 0), new(.22f, -.86f, 0), new(0, -1, 0), new(-.22f, -.88f, 0), new(-.2f, -.74f, 0)], .065f, 6, 3);
+            b.Hose([new(0, -.3f, 0), new(0, -.5f, 0), new(.2f, -.64f, 0), new(.22f, -.86f, 0), new(0, -1, 0), new(-.22f, -.88f, 0),
+                new(-.2f, -.74f, 0)], .065f, 6, 3);
         }
     }
 

@@ -23,7 +23,7 @@ static class DepotVehicles
         b.Paint = canvas;
         b.Block(-1.35f, 1.65f, 0, 3.66f, 1.35f, 2.26f, .16f, 1, .86f);                                  // tilt
         b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);                                              // side windows
-        for (int hoop = 0; hoop < 4; hoop++) b.Slab(canvas.Tint(1.14f), -2.85f + hoop, 2.97f, 0, .13f, .06f, 1.8f);     // what carries the tilt
+        for (int hoop = 0; hoop < 4 && !b.Coarse; hoop++) b.Slab(canvas.Tint(1.14f), -2.85f + hoop, 2.97f, 0, .13f, .06f, 1.8f);     // what carries the tilt
         using (b.Place(2.02f, 0, 0, -90)) CabFront(b, paint);
         using (b.Place(3.2f, 0, 0, -90)) BonnetFront(b, paint, isBurnt);
         b.Slab(paint.Tint(.8f), 2.55f, 1.69f, 0, 1.2f, .05f, .16f);                                     // the bonnet's hinge
@@ -55,9 +55,11 @@ static class DepotVehicles
         {
             float left = side * .46f - wide / 2, right = left + wide;
             Paint low = glass.Tint(.8f), sky = sheen.Tint(side < 0 ? .8f : .95f);
-            b.Blend(-Vector3.UnitZ, (new(left, foot, -.008f), low), (new(right, foot, -.008f), low), (new(right, foot + high, -.008f), sky), (new(left, foot + high, -.008f), sky));
+            b.Blend(-Vector3.UnitZ, (new(left, foot, -.008f), low), (new(right, foot, -.008f), low),
+                (new(right, foot + high, -.008f), sky), (new(left, foot + high, -.008f), sky));
             if (b.Coarse) continue;
-            b.Decal(glass.Tint(.5f), -.012f, [new(left + .24f, foot), new(left + .24f, foot + .22f), new(left + .4f, foot + .3f), new(left + .56f, foot + .22f), new(left + .56f, foot)]);    // seats
+            b.Decal(glass.Tint(.5f), -.012f, [new(left + .24f, foot), new(left + .24f, foot + .22f), new(left + .4f, foot + .3f),       // seats
+                new(left + .56f, foot + .22f), new(left + .56f, foot)]);
             b.Paint = Palette.SteelDark;
             b.Bar(new(side * .2f, foot - .04f, -.04f), new(side * .66f, foot + .2f, -.03f), .014f, sides: 4);
         }

@@ -55,7 +55,7 @@ static class ShipBow
         }
     }
 
-    // On a rail below the words, ready for whoever goes out on deck; a hose at each end.
+    // On a rail below the words, ready for whoever goes out on deck; beside them is what puts out a fire.
     static void Vests(MeshBuilder b)
     {
         b.Slab(Grey.Tint(.6f), 0, 1.3f, -.05f, 4.1f, .04f, .06f);
@@ -68,7 +68,8 @@ static class ShipBow
             b.Patch(Navy, x, low + .3f, -.155f, .13f, .2f);                                 // collar
             foreach (float up in (ReadOnlySpan<float>)[.08f, .2f]) b.Patch(White, x, low + up, -.155f, .38f, .035f);      // belts, which shine at night
         }
-        foreach (int side in LeftAndRight) b.HoseReel(Green.Tint(1.2f), side * 3.2f, 1.24f, -.02f, .7f);
+        b.HoseReel(Green.Tint(1.2f), 3.2f, 1.24f, -.02f, .7f);
+        b.Extinguisher(-3, .8f, -.02f);
     }
 
     static void Ladder(MeshBuilder b, float x)
