@@ -28,6 +28,19 @@ public static partial class Arsenal
     /// <param name="cuts">From the rear to the front: x, the upper edge, the lower edge, and how thick it is.</param>
     static FigurePart Stock(Finish m, params float[] cuts) => Carved(m, false, cuts);
 
+    /// A flat lens on both flanks of an animal's head, so far from its middle: x and y of its own middle, half as wide and high as it is.
+    static FigurePart Blotch(Finish m, float x, float y, float wide, float high, float aside)
+    {
+        const int Cuts = 7;
+        var cuts = new float[Cuts * 4];
+        for (int i = 0; i < Cuts; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI * (i + .35f) / (Cuts - .3f));
+            (cuts[i * 4], cuts[i * 4 + 1], cuts[i * 4 + 2], cuts[i * 4 + 3]) = (x - cos * wide, y - sin * high, y + sin * high, 2.4f * sin);
+        }
+        return Stock(m, cuts) with { Across = (aside, 0) };
+    }
+
     /// <summary>As Stock, but from the top down, for what a hand closes round.</summary>
     /// <param name="cuts">y, the rear edge, the front edge, and how thick it is.</param>
     static FigurePart Handle(Finish m, params float[] cuts) => Carved(m, true, cuts);

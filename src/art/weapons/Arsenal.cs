@@ -611,10 +611,11 @@ public static partial class Arsenal
             Can(Steel, 9.8f, -6.8f, 2, 1.2f, .4f), Can(Steel, 24.8f, -6.8f, 2, 1.2f, .4f),             // and their nuts
             T(Dark, 96.4f, 7.6f, 1.7f, 14.8f, .4f),              // soot round its mouth
             L(Dark, 90.4f, 21.4f, 93.6f, 18.8f, 1.6f) with { Central = true },                          // the pilot flame's tip
-            L(Steel, 22.6f, 7.4f, 25.2f, 8.8f, .6f), L(Steel, 23.4f, 11.4f, 27, 10.4f, .6f),     // scratches
+            B(White, 21.4f, 5.6f, 8.8f, 6.8f, .8f),                                                             // its label, striped
+            .. Row(3, i => P(Hollow, 22 + i * 2.6f, 11.8f, 23.4f + i * 2.6f, 11.8f, 25 + i * 2.6f, 6.2f, 23.6f + i * 2.6f, 6.2f)),
             P(White, 10.8f, 5.8f, 14, 12.2f, 7.6f, 12.2f), B(Dark, 10.3f, 8, 1.1f, 2.8f, .2f),                       // warning sign
             B(Hollow, 87.2f, 5.6f, 1, 3.6f, .4f) with { Across = (4.6f, 5.4f) },
-            D(Amber, 85, 12.8f, 1.3f), D(Amber, 87.4f, 17.6f, 1.8f), D(Amber, 91.6f, 13.4f, 1.6f),                   // and yellow spots
+            Blotch(Amber, 83.6f, 13.4f, 3, 2, 5.2f), Blotch(Amber, 88.2f, 17.8f, 3.4f, 1.6f, 5.5f), Blotch(Amber, 91.4f, 12.8f, 2.4f, 1.7f, 6.1f),     // and yellow blotches
         ],
     },
 

@@ -207,9 +207,9 @@ void main() {
     ambient.rgb *= 1 + vec3(.65, .5, .38) * (stuff.w * fill * clamp(1.5 - ambient.g * exposure, 0, 1));
     // A plate's and a boot's pattern is finer than that of a crate. Clothes, hair and whatever is carried about have pictures of their own,
     // the first two drawn narrower than they are.
-    grainSize = .5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5);
     grainKind = int(ambient.a);
-    grainKind += int(stuff.x) * 2 + int(hairy) * 14 + int(stuff.z) * 15 + (grainKind == 2 ? int(handled) * 16 : 0);
+    grainSize = .5 + stuff.y * .7 + stuff.z + stuff.x * vec2(1.5, .5) + hairy * vec2(3.5, .5);
+    grainKind += int(stuff.x) * 2 + int(hairy) * 14 + int(handled) * (grainKind == 2 ? 16 : grainKind == 4 ? 15 : 0);
     border = inBaked.g;
     // Hollows keep their colour, and a deeper one.
     float hollow = (1 - inBaked.r) * dressed;
