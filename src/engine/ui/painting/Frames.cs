@@ -247,7 +247,7 @@ public static class Frames
     // A blade that glows, thickest in the middle: no thing of the world looks like it.
     static void Wound(Artwork art, Area box) => art.Paint(p =>
     {
-        const float Radius = 174, Reach = .42f, Thick = 6.5f, Edge = 1.6f, Glow = 5;
+        const float Radius = 170, Reach = .42f, Thick = 6.5f, Edge = 1.6f, Glow = 6;
         float unit = box.W / 400;
         var from = (p - box.Centre) / unit;
         float off = MathF.Abs(MathF.Atan2(from.X, -from.Y)) / Reach;
@@ -255,9 +255,9 @@ public static class Frames
         float half = Thick * (1 - off * off), beside = MathF.Abs(from.Length() - Radius - half) - half;
         if (beside > 3 * Glow) return Color.Clear;
         float core = art.Cover(beside * unit), edge = art.Cover((beside - Edge) * unit), left = MathF.Min((1 - off) * 3, 1);
-        var hot = Color.Mix(Theme.Ember, Color.White, .55f * Math.Clamp(-beside / Thick, 0, 1));
+        var hot = Color.Mix(Theme.Ember, Color.White, .9f * Math.Clamp(-beside / Thick, 0, 1));
         return Color.Mix(Color.Mix(Theme.Ember, Color.Hex(0x5A0A08), edge), hot, core)
-            .Fade(left * MathF.Max(edge, .5f * MathF.Exp(-MathF.Max(beside - Edge, 0) / Glow)));
+            .Fade(left * MathF.Max(edge, .65f * MathF.Exp(-MathF.Max(beside - Edge, 0) / Glow)));
     });
 
     // An arc at the top of a circle, with or without a point in its middle, solid but for its very ends.
