@@ -14,6 +14,7 @@ public partial class Weapon
     [Stored] public string dirName = "";    // the bundle of the next four
     [Stored] public string playerBulletPrefabName = "", enemyBulletPrefabName = "", muzzleFlashPrefabName = "", smokePrefabName = "";
     [Stored] public SceneObject? cartridgeTr;               // where shells come out
+    [Stored] public bool flashFollowsShot;                  // its fire reaches far: beside the cross-hair it would miss whom it burns
     [Stored] public bool bCatridgeShow;
     [Stored] public int cartridgeShowIndex = 1;
     [Stored] public SceneObject? gunLightEffect;
@@ -55,8 +56,11 @@ public partial class Weapon
             smoke = Scene.Create(cloud, trFireStart.Position, trFireStart.Rotation, trFireStart).Get<Particles>();
     }
 
-    void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir) =>
+    void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir)
+    {
+        if (flashFollowsShot && muzzleFlash != null) muzzleFlash.LookAt(bulletTo);
         HitScan.ShowTracer(bulletPrefab, bulletFrom, bulletTo, fireDir, bulletSpeed);
+    }
 
     // For eye and ear alone. What throws rockets keeps silent.
     public void ShowShot(Vector3 target)
