@@ -32,7 +32,16 @@ static partial class CampHouses
             case 0:
                 Lattice(district.Wood.Tint(1.15f));
                 break;
-            case 1:                                                                                 // curtains, drawn aside
+            case 1:                                                                                 // curtains, drawn aside, and a lamp on the table behind them
+                if (!b.Coarse && wide > .5f)
+                {
+                    float table = y + high * .3f;
+                    b.Spot(shade.Tint(1.13f), x, table + wide * .14f, z, wide * .34f, 14);
+                    b.Patch(ceiling, x, table - .05f, z - apart, wide * .62f, .05f);
+                    b.Decal(flame with { Glow = .75f }, z - apart, [new(x - wide * .07f, table), new(x + wide * .07f, table), new(x + wide * .045f, table + wide * .2f),
+                        new(x - wide * .045f, table + wide * .2f)]);
+                    z -= apart * 2;
+                }
                 foreach (int side in LeftAndRight)
                     b.Decal((side > 0 ? district.Cloth : district.Cloth.Tint(1.2f)) with { Glow = .04f }, z, [new(x + side * wide * .5f, y), new(x + side * wide * .5f, spring),
                         new(x + side * wide * .04f, spring + wide * .36f), new(x + side * wide * .3f, y + high * .36f), new(x + side * wide * .24f, y)]);
