@@ -225,7 +225,8 @@ static class DepotWalls
         b.Paint = Palette.Steel;
         foreach (float x in (ReadOnlySpan<float>)[-west, east]) b.Bar(new(x, ground, 0), new(x, up + .2f, 0), .11f, .08f, 6, true);     // masts
         b.Paint = cable;
-        b.Hose([new(-west, up, 0), new(-west * .5f, Height(.5f), 0), new(0, sag, 0), new(east * .5f, Height(.5f), 0), new(east, up, 0)], .028f, 5, 4);
+        b.Hose([new(-west, up, 0), new(-west * .5f, Height(.5f), 0), new(0, sag, 0), new(east * .5f, Height(.5f), 0), new(east, up, 0)],
+            b.Distant ? .05f : .028f, 5, b.Distant ? 2 : 4);       // from afar it is as broad as a pixel, or the bulbs would float
         b.Paint = Palette.Lamp with { Rgb = 0xFFC468 };
         for (float x = apart; x < west - .5f; x += apart)
             foreach (int side in LeftAndRight) b.Ball(side * x, Height(x / west) - .13f, 0, .07f, .09f, .07f, 16);     // bulbs

@@ -48,10 +48,20 @@ static class RaidersMask
     /// A lamp behind thick glass in a white ring, with a slit for a pupil, under a frown.
     static void Glass(MeshBuilder b)
     {
-        b.Spot(black, 0, Eye, Out - .006f, 1.32f, 24);
-        b.Hoop(white, 0, Eye, Out, .95f, .2f, .24f, 24);
-        b.Paint = lit;
-        b.Ball(0, Eye, Out, .9f, .9f, .2f, 22);
+        if (b.Coarse)           // flat from afar, but round: it is what one sees first
+        {
+            const int sides = 60;
+            b.Spot(black, 0, Eye, Out - .006f, 1.32f, sides);
+            b.Spot(white, 0, Eye, Out - .1f, 1.05f, sides);
+            b.Spot(lit, 0, Eye, Out - .17f, .85f, sides);
+        }
+        else
+        {
+            b.Spot(black, 0, Eye, Out - .006f, 1.32f, 24);
+            b.Hoop(white, 0, Eye, Out, .95f, .2f, .24f, 24);
+            b.Paint = lit;
+            b.Ball(0, Eye, Out, .9f, .9f, .2f, 22);
+        }
         using (b.Place(0, Eye, Out - .19f)) b.Profile(black, .05f, [new(-.2f, 0), new(0, -.76f), new(.2f, 0), new(0, .76f)]);
         b.Edge = Palette.Steel;
         foreach (int side in LeftAndRight)
