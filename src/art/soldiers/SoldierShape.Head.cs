@@ -256,7 +256,7 @@ sealed partial class SoldierShape
     /// Tied in the nape: whoever plays him has its knot before his eyes.
     void Kerchief()
     {
-        var cloth = o.Gear.Tint(1.1f);
+        var cloth = o.Gear.Tint(Fine ? .86f : 1.1f);         // a stage's lamps would burn it out
         using var lower = b.Place(0, Fine ? -.013f : 0, 0);         // from near one sees jaw and neck over it
         if (Fine) Folds(cloth, kerchief);
         else In(cloth).Loft(kerchief.Rings, Close ? 15 : 14, 0, closeStart: false, closeEnd: false);

@@ -26,7 +26,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     readonly Paint hood = o.Poncho || o.Feathers ? o.Cloth : ForSide(o.Cloth, o);
 
     /// What tells his side; as a small lamp it shows in the deepest shade. All else on him keeps its colours.
-    readonly Paint signal = (o.HeavyArmour && detail == Detail.Close ? Enamelled(o.Accent) : o.Accent with { Grain = Grain.Worn, Rough = .2f }) with { Side = SideMark.Livery, Glow = .06f };
+    readonly Paint signal = (o.HeavyArmour && detail == Detail.Close ? Enamelled(o.Accent)
+        : (detail == Detail.Close ? o.Accent.Tint(.8f) : o.Accent) with { Grain = Grain.Worn, Rough = .2f }) with { Side = SideMark.Livery, Glow = .06f };
 
     /// On armour: a strip of enamelled steel. White would burn out in a lamp's light.
     readonly Paint inlay = Enamelled(o.Accent);
