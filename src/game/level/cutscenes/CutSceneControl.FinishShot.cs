@@ -7,7 +7,8 @@ public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
-    const float ForBlast = .9f, BlastRises = 1.2f;      // of the view's angle; metres
+    const float ForOne = .5f, ForBlast = .9f, BlastRises = 1.2f;        // of the view's angle; metres
+    const float LeastView = 56;     // degrees, of which this is a share: that of who rests. Who has just fired sees a narrower picture
 
     readonly List<GameCharacter> undrawn = [];
     readonly List<Renderer> unshown = [];
@@ -64,7 +65,7 @@ public sealed partial class CutSceneControl
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
         view.Film = true;
-        float began = Clock.RealNow, narrow = view.FieldOfView * (ActorOf(target) != null ? .5f : ForBlast);
+        float began = Clock.RealNow, narrow = MathF.Max(view.FieldOfView, LeastView) * (ActorOf(target) != null ? ForOne : ForBlast);
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
         try
