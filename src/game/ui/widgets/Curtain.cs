@@ -5,7 +5,7 @@ namespace Game;
 public sealed class Curtain : Component
 {
     const float Large = 210_000, Hidden = .002f, Seconds = .12f;        // its area; too faint to be seen, while the pictures stay painted
-    const float Face = 145;                         // of the lobby's soldier, above the middle of the screen
+    const float Face = 200;                         // of the lobby's soldier, above the middle of the screen: all of it, or none of him
     const float Elbow = 8;                          // room between a window and whoever stands beside it
     const float Faint = .06f;                       // what lies before him darkens him no more than this
 
