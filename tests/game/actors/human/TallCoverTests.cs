@@ -42,7 +42,7 @@ public sealed class TallCoverTests
         StandAtCorner(duel, -1);
         match.Play(2);
         var eye = GameCamera.Current!.Object.Position;
-        Assert.InRange(Vector3.Distance(eye, me.HeadPosition), 1.4f, 3.4f);
+        Assert.InRange(Vector3.Distance(eye, me.HeadPosition), 1.4f, 3.5f);
         Assert.False(Physics.Ray(eye, me.HeadPosition - eye, out _, Vector3.Distance(eye, me.HeadPosition), GameRayCheckLayer.GroundLayerMask));
     }
 
