@@ -170,6 +170,7 @@ public sealed partial class GameUI
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
     (Todo, string) Staying(CharacterHuman me) => MustDuck && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
+        : me.IsMoving() ? (Todo.RunsToCover, "")        // round his own
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
         : (Lead.GuardsAlone(me) ? Todo.GuardBomb : IsAlmostOver ? AwaitingEnd : !MustDuck ? Awaiting(me) : Down, "");
 
