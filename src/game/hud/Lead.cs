@@ -95,9 +95,9 @@ public sealed partial class Lead
     // An enemy who looks out for a moment sends nobody round his cover.
     bool IsSafeRoundForLong(CharacterHuman me)
     {
-        const float AMoment = .4f, Unhurried = 1;      // seconds; the latter while nobody hits him: that way is often gone again before he has read it
+        const float AMoment = .4f, Unhurried = 1;      // seconds; the latter while nobody hits him or sees him whole: that way is often gone again before he has read it
         if (!me.IsSafeRound) unsafeRoundAt = Clock.Now;
-        return Clock.Now > unsafeRoundAt + (Clock.Now < hitAt + Breath ? AMoment : Unhurried);
+        return Clock.Now > unsafeRoundAt + (me.IsSeenWhole || Clock.Now < hitAt + Breath ? AMoment : Unhurried);
     }
 
     // He may end that run elsewhere.
