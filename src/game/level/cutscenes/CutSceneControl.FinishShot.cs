@@ -7,8 +7,7 @@ public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
-    const float ForOne = .5f, ForBlast = .9f, BlastRises = 1.2f;        // of the view's angle; metres
-    const float LeastView = 56;     // degrees, of which this is a share: that of who rests. Who has just fired sees a narrower picture
+    const float ForBlast = .9f, BlastRises = 1.2f;      // of the view's angle; metres
 
     readonly List<GameCharacter> undrawn = [];
     readonly List<Renderer> unshown = [];
@@ -65,7 +64,7 @@ public sealed partial class CutSceneControl
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
         view.Film = true;
-        float began = Clock.RealNow, narrow = MathF.Max(view.FieldOfView, LeastView) * (ActorOf(target) != null ? ForOne : ForBlast);
+        float began = Clock.RealNow, narrow = ActorOf(target) != null ? FinishView.High : FinishView.Widest * ForBlast;
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
         try

@@ -68,7 +68,7 @@ public static partial class FinishView
         return ground.Grow(Beside);
     }
 
-    // As near as has room for both in the picture, which narrows to half of its angle.
+    // As near as has room for both in the picture.
     static Vector3? FitBoth(Vector3 middle, Vector3 way, GameCharacter killer, Vector3 lying)
     {
         const float Nearest = 3, Step = 1.12f;
@@ -80,7 +80,7 @@ public static partial class FinishView
         return null;
     }
 
-    static bool HasRoomForBoth(Vector3 eye, GameCharacter killer, Vector3 lying) => ShowsBoth(eye, killer.position, lying, Camera.Main!.FieldOfView / 2);
+    static bool HasRoomForBoth(Vector3 eye, GameCharacter killer, Vector3 lying) => ShowsBoth(eye, killer.position, lying, High);
 
     // Him who stands from his hips up and all of him who lies, above the words at the picture's foot. `high`: degrees that it shows.
     public static bool ShowsBoth(Vector3 eye, Vector3 feet, Vector3 lying, float high)

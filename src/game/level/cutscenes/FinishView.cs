@@ -6,6 +6,11 @@ namespace Game;
 public static partial class FinishView
 {
     const float Lying = .3f;                            // metres above the ground
+    const float AtRest = 56;                            // degrees. Whoever has just fired sees a narrower picture
+
+    // The angle from which the close-up narrows, and what it shows in the end of whoever fell or stands there: the place is chosen for that.
+    public static float Widest => MathF.Max(Camera.Main!.FieldOfView, AtRest);
+    public static float High => Widest / 2;
 
     // Of the last who has fallen, and where the camera is then. `Victor`: whoever felled him, if the picture is of both.
     public static (Vector3 Place, GameCharacter? Victor)? OfFallen(GameCharacter victim)
@@ -89,7 +94,7 @@ public static partial class FinishView
         const float Near = .55f;        // of the way to him
         var forward = Vector3.Normalize(lying - eye);
         var right = Vectors.Normalise(Vector3.Cross(forward, Vector3.UnitY));
-        float high = MathF.Tan(float.DegreesToRadians(Camera.Main!.FieldOfView / 4)), wide = high * Screen.Size.X / Screen.Size.Y;
+        float high = MathF.Tan(float.DegreesToRadians(High / 2)), wide = high * Screen.Size.X / Screen.Size.Y;
         int taken = 0;
         for (int column = 0; column < Columns; column++)
             for (int row = 0; row < Rows; row++)
@@ -100,11 +105,11 @@ public static partial class FinishView
         return taken / (float)(Columns * Rows);
     }
 
-    // As long as nothing hides him. The picture narrows to half of its angle.
+    // As long as nothing hides him.
     static float WorthOfBoth(Vector3 eye, Vector3 lying, GameCharacter killer)
     {
         const float Both = 30, Farthest = 30, Within = .8f, UnderCard = 5, Hidden = 5;
-        float high = Camera.Main!.FieldOfView / 4 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
+        float high = High / 2 * Within, wide = high * Screen.Size.X / Screen.Size.Y;
         Vector3 toHim = lying - eye, toKiller = killer.GetAimTarget(0) - eye;
         float aside = Vectors.Angle(toHim with { Y = 0 }, toKiller with { Y = 0 }), above = Rise(toKiller) - Rise(toHim);
         if (aside < Hidden || aside > wide || MathF.Abs(above) > high || toKiller.Length() > Farthest) return 0;
