@@ -80,8 +80,9 @@ public sealed partial class CharacterHuman
         if (!IsShown) return 0;
         if (IsMoving()) return Ahead(barrel, Outward, Inward);
         bool isPastOther = !MayChangeHands && IsFreeOnLeft == null && (HoldsInLeftHand ? -besideView : besideView) > PastHim;
+        if (isPastOther) return Ahead(barrel, -AcrossChest, AcrossChest);
         float farthest = float.Lerp(FarthestOutward, WatchesOutward, Math.Clamp(restsFor / ComesToRest - 1, 0, 1));
-        return isPastOther ? Ahead(barrel, -AcrossChest, farthest) : Ahead(barrel, farthest, -BesideHelmet);
+        return Ahead(barrel, farthest, -BesideHelmet);
     }
 
     // Close to the lens his barrel is large enough, and turned outwards it would make him fill the picture.
