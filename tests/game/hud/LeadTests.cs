@@ -132,11 +132,10 @@ public sealed class LeadTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         match.Play(.5f);
-        Vector3 eye = Camera.Main!.Object.Position, up = Vector3.UnitY * .5f;
+        var up = Vector3.UnitY * .5f;
         var place = Scene.All<MultyCoverPoint>().SelectMany(point => point.LinkWayPoints().Select(next => (point.position + next.position) / 2))
-            .First(middle => Vector3.Distance(middle, eye) is > 8 and < 25 && IsSeen(middle + up));
+            .First(middle => Vector3.Distance(middle, Eye()) is > 8 and < 25 && IsSeen(middle + up) && IsSeenWhenFaced(middle + up));
         GameFactory.Find<ovGameItemBoxInfo>(ForTheFight)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity);
-        match.Me.RotateViewLookAt(place + up, true, false);
         match.Until(() => Hud.Leads(Lead.Aims.Box), 4);
         for (int runs = 0; Vector3.Distance(match.Me.position, place) > 1; runs++)
         {
@@ -146,7 +145,16 @@ public sealed class LeadTests
             match.Until(() => !match.Me.IsMoving() || Vector3.Distance(match.Me.position, place) <= 1, 8);
         }
 
-        bool IsSeen(Vector3 spot) => !Physics.Ray(eye, spot - eye, out _, Vector3.Distance(spot, eye), GameRayCheckLayer.GroundLayerMask);
+        static Vector3 Eye() => Camera.Main!.Object.Position;
+        static bool IsSeen(Vector3 spot) => !Physics.Ray(Eye(), spot - Eye(), out _, Vector3.Distance(spot, Eye()), GameRayCheckLayer.GroundLayerMask);
+
+        // The camera goes round him.
+        bool IsSeenWhenFaced(Vector3 spot)
+        {
+            match.Me.RotateViewLookAt(spot, true, false);
+            match.Play(.5f);
+            return IsSeen(spot);
+        }
     }
 
     [Fact]
