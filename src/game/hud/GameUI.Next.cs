@@ -157,7 +157,7 @@ public sealed partial class GameUI
     bool IsBehindOneOfMine(CharacterHuman me) => me.AimedAt == null && InPlainView is var foe && foe != null
         && (me.AimsAtMate && StandsBefore(me, foe) || IsBehindAMate(me, foe.HeadPosition) && IsBehindAMate(me, Chest(foe)));
 
-    (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? (!Plight.IsUnderFire ? Todo.AwaitHurt : HoldsFire ? Todo.LetGoToDuck : Down, "")
+    (Todo, string) Watching(CharacterHuman me) => Foes.Guarded != null ? !Plight.IsUnderFire ? (Todo.AwaitHurt, "") : HoldsFire ? Ducking(me) : (Down, "")
         : isDrumInSight ? (Todo.ShootBarrel, Click)
         : GrenadeSlot is int slot ? (Todo.ThrowAtHim, KeyOfItem(slot))
         : (Todo.AwaitHim, "");
@@ -169,10 +169,13 @@ public sealed partial class GameUI
         : Foes.BesideLens is var foe && foe != null ? (SideToLook(me, foe), "")
         : IsMateInLens() ? (Todo.MateInLens, "") : (Todo.LowerWeapon, RightClick);
 
-    (Todo, string) Staying(CharacterHuman me) => MustDuck && me.eActionState == EActionState.Fire && HoldsFire ? (Todo.LetGoToDuck, "")
+    (Todo, string) Staying(CharacterHuman me) => MustDuck && me.eActionState == EActionState.Fire && HoldsFire ? Ducking(me)
         : me.IsMoving() ? (Todo.RunsToCover, "")        // round his own
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
         : (Lead.GuardsAlone(me) ? Todo.GuardBomb : IsAlmostOver ? AwaitingEnd : !MustDuck ? Awaiting(me) : Down, "");
+
+    // Of some weapons that would be a shot.
+    static (Todo, string) Ducking(CharacterHuman me) => FiresWhenLetGo(me) ? (Todo.LowerWeapon, RightClick) : (Todo.LetGoToDuck, "");
 
     Todo Down => Plight.IsBadlyHurt ? Todo.LieHurt : Todo.LieLow;
 

@@ -46,15 +46,15 @@ public sealed partial class GameUI
         FadeLine(isHint && notice.IsRead);
     }
 
-    // Whoever fires at him, or hits, is told so for a moment only.
+    // Whoever fires at him, or hits, is told so for a moment only; the badly hurt always, or they would not know whether to duck.
     void FadeLine(bool isReplaced)
     {
         const float Lasts = 1.2f, Fading = .2f, TimeToRead = 1;         // seconds: since his last hit; until it is gone; while he fires
         var line = objNext.Get<Panel>()!;
-        bool isObeyed = next.What == Todo.Shoot && InPlainView is var foe && foe != null && MySoldier is CharacterHuman { eActionState: EActionState.Fire };
+        bool isObeyed = !Plight.IsBadlyHurt && next.What == Todo.Shoot && InPlainView is var foe && foe != null && MySoldier is CharacterHuman { eActionState: EActionState.Fire };
         if (!isObeyed) heldFireAt = Clock.Now;
         if (isObeyed && (Clock.Now > heldFireAt + TimeToRead || DynamicUI.instance!.HasNumberOf(InPlainView!))) hitAt = Clock.Now;
-        line.Alpha = isReplaced || IsLearnt(next) && !IsStuck ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
+        line.Alpha = isReplaced || IsLearnt(next) && !IsStuck && !Plight.IsBadlyHurt ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
     }
 
     float hitAt = float.NegativeInfinity, heldFireAt;
