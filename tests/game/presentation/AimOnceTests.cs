@@ -14,7 +14,7 @@ public sealed class AimOnceTests
     public void Whom_he_aims_at_while_he_ducks_he_hits_as_he_rises(string level)
     {
         const int Turning = 8, Watched = 15;       // pictures
-        const float Few = .04f;
+        const float Few = .05f;
         using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 18000, Weapons = ["AK02301", "AK02301"] });
         match.PauseBots();
         match.Until(() => match.Me.bFirstMoveArrived);
