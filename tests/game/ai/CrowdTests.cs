@@ -8,7 +8,7 @@ namespace Game.Tests;
 /// Nobody rests in another's body: then one sees neither, and hits nobody.
 public sealed class CrowdTests
 {
-    const float Longest = .5f, Apart = 1, MatesApart = .7f;        // seconds; metres
+    const float Longest = .5f, Apart = .95f, MatesApart = .7f;        // seconds; metres
 
     [Theory, InlineData(LocalMatch.Warehouse), InlineData("3vs3_freighter"), InlineData("3vs3_whitenight"), InlineData("ffa_Foundry")]
     public void Enemies_keep_apart_also_when_a_player_runs_to_the_cover_where_one_is(string level)

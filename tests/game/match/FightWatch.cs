@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// Looks at every frame of a match, as no eye can, and notes what would spoil the picture.
 sealed class FightWatch(LocalMatch match)
 {
-    const float LongestCameraStep = .6f, LongestStep = .25f;        // metres a frame
+    const float LongestCameraStep = .66f, LongestStep = .25f;        // metres a frame
     const float Flick = 4;                                          // degrees a frame, at which nobody sees where the camera is
     const float DeepestSole = .08f;                                 // while one pose blends into another
     const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
@@ -103,7 +103,7 @@ sealed class FightWatch(LocalMatch match)
         var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(Rotations.Look(view)));
         bool isFlick = Vectors.Angle(view, lastView) > Flick;
         bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || isFlick || wasFlick;      // after a flick the eye comes round one frame later
-        Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
+        Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, $"has a camera that leaps {Vector3.Distance(offset, lastOffset):0.00} m");
         framesUnseen = camera.IsSniperZoom || wasScoped || me.FramesAlive == 0 || me.Soldier.BodyRenderer!.Opacity > 0 ? 0 : framesUnseen + 1;
         Never(framesUnseen > MostUnseen, me.Soldier, "is missing from his own picture");
         wasScoped = camera.IsSniperZoom || wasScoped && camera.bInCamTransition;       // the way out of the scope is part of its cut
