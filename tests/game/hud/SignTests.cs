@@ -39,7 +39,7 @@ public sealed class SignTests
         using var hand = new LedHand();
         Dictionary<string, int> wrong = [];
         int frames = 0;
-        const float Rarely = .0025f;        // between two looks at whom he sees
+        const float Rarely = .004f;        // between two looks at whom he sees
         for (; !match.IsOver; match.Frames())
         {
             hand.Obey(match.Me);
