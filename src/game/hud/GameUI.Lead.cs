@@ -201,7 +201,8 @@ public sealed partial class GameUI
             IsOnTheWay = lead.RunsTo != null,
             FinishesRun = Runs(me) && lead.RunsTo != null && !IsWorthStopping(me, InPlainView),
             MayReload = mayLoad && !HoldsScope && !IsAlmostOver && gun!.CanReload() && gun.iRemainAmmun <= gun.iAmmunRound * WorthReloading
-                && (lead.Plan == Lead.Plans.Hide && !Foes.WasSeenWithin(TimeToBob) || gun.iRemainAmmun <= 0 || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire && !Foes.WasSeenWithin(TimeToShowAgain)),
+                && (lead.Plan == Lead.Plans.Hide && !Foes.WasSeenWithin(TimeToBob) || gun.iRemainAmmun <= 0
+                    || !KnowsOfOneClose(me) && !uiAttackerDirMark.IsUnderFire && !Foes.WasSeenWithin(TimeToShowAgain)),
             MustReload = isOnLastRounds,
             HasLastRound = isOnLastRounds && gun!.iRemainAmmun <= LastRounds,
             HasFiredLast = gun != null && !gun.IsOneShot && gun.iRemainAmmun <= 0 && me.eActionState == EActionState.Fire && !objZoomPanel.Active,

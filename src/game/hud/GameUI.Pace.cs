@@ -54,7 +54,8 @@ public sealed partial class GameUI
         bool isObeyed = !Plight.IsBadlyHurt && next.What == Todo.Shoot && InPlainView is var foe && foe != null && MySoldier is CharacterHuman { eActionState: EActionState.Fire };
         if (!isObeyed) heldFireAt = Clock.Now;
         if (isObeyed && (Clock.Now > heldFireAt + TimeToRead || DynamicUI.instance!.HasNumberOf(InPlainView!))) hitAt = Clock.Now;
-        line.Alpha = isReplaced || IsLearnt(next) && !IsStuck && !Plight.IsBadlyHurt ? 0 : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
+        line.Alpha = isReplaced || IsLearnt(next) && !IsStuck && !Plight.IsBadlyHurt ? 0
+            : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
     }
 
     float hitAt = float.NegativeInfinity, heldFireAt;

@@ -119,7 +119,8 @@ static class RepairCrushed
         b.Blend(-Vector3.UnitZ, (new(-half, low, 0), floor), (new(half * .9f, low, 0), floor), (new(half, high, 0), dark), (new(-half * .94f, high, 0), dark));
         b.Decal(leather.Tint(.75f), -.006f, [new(-half * .84f, low + .07f), new(-half * .36f, low + .07f), new(-half * .54f, high - .05f), new(-half * .62f, high - .02f),
             new(-half * .86f, high - .02f), new(-half * .92f, high - .05f)]);
-        b.Decal(leather, -.012f, [new(-half * .8f, low + .03f), new(half * .2f, low + .03f), new(half * .28f, low + .07f), new(half * .22f, low + .1f), new(-half * .7f, low + .1f)]);
+        b.Decal(leather, -.012f,
+            [new(-half * .8f, low + .03f), new(half * .2f, low + .03f), new(half * .28f, low + .07f), new(half * .22f, low + .1f), new(-half * .7f, low + .1f)]);
         b.Decal(Zinc, -.006f, [new(half * .56f, high - .13f), new(half * .63f, high - .12f), new(half * .42f, high - .02f), new(half * .35f, high - .03f)]);
     }
 }

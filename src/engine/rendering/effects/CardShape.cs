@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// The soft white shapes that effects are made of. Cross, arrow, sight (that of a gun), flame, tongue (a slim flame) and lick (one that has come off) always stand upright.
-/// A billow is thick smoke, lit from above, dust a small cloud, a fume gas or what rises from a fire, and a puff thin smoke; a scorch is burnt ground, coals are ground that still burns.
+/// A billow is thick smoke, lit from above, dust a small cloud, a fume gas or what rises from a fire, and a puff thin smoke;
+/// a scorch is burnt ground, coals are ground that still burns.
 /// A blaze is a cloud of fire, a burst a flash with pointed rays, a flare one without fire, a chip a splinter.
 /// Jet, spout, bolt, arc, wake and comet are for stretched cards: a jet of fire, earth or powder that a shot throws up,
 /// cold and hot lightning, and the smoke behind something that flies or that burns as well.
