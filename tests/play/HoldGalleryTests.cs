@@ -7,7 +7,7 @@ namespace Play.Tests;
 
 /// How a soldier holds his weapons, as the match's camera sees him from behind: GALLERY=FOLDER ./test HoldGallery
 /// HOLD_GUNS="Kestrel/Heron Wren/Boar" (in his hands/on his back), HOLD_POSES="Aim Low" and SKINS="Scout Raven" choose.
-/// HOLD_EYE="1.2 1.5 .1 .2 1.33 .45 18" looks from elsewhere: from where, to where, and how wide; this is the hands from their right.
+/// HOLD_EYE="1.2 1.5 .1 .2 1.33 .45 18" looks from elsewhere: from where, to where, and how wide; this is the hands from their right. A comma parts several.
 /// HOLD_DETAIL=Far takes the model that is seen from afar. GALLERY_LEVEL=ffa_Desert has him stand in that level: with HOLD_POSES=Shot
 /// he fires there, seen from aside with face and weapon.
 /// Also every weapon on the lobby's stage; these too HOLD_GUNS can choose.
@@ -80,18 +80,23 @@ public sealed class HoldGalleryTests
                     camera.Object.Position = place.ToWorld(from);
                     camera.Object.LookAt(place.ToWorld(from + new Vector3(0, -down, eye.Z < 0 ? 1 : -1)));
                     camera.FieldOfView = view;
-                    if (Chosen("HOLD_EYE")?.Select(float.Parse).ToArray() is [var x, var y, var z, var toX, var toY, var toZ, var width])
-                    {
-                        camera.Object.Position = place.ToWorld(new(x, y, z));
-                        camera.Object.LookAt(place.ToWorld(new(toX, toY, toZ)));
-                        camera.FieldOfView = width;
-                    }
                     if (name == "Shot") camera.Object.LookAt(place.ToWorld(flankMiddle));
                     for (int i = 0; i < (cheers ? 120 : 35); i++) Loop.Step(.02f);
                     Scenery.Finish();
                     if (name == "Shot") Flash(man);
                     Loop.Step(.02f);
-                    Window.SaveScreenshot(Path.Combine(folder, $"{skin}-{guns.Replace('/', '-')}-{name}.png"));
+                    string picture = Path.Combine(folder, $"{skin}-{guns.Replace('/', '-')}-{name}");
+                    if (Environment.GetEnvironmentVariable("HOLD_EYE") is not { } eyes) Window.SaveScreenshot(picture + ".png");
+                    else
+                        foreach (var (number, numbers) in eyes.Split(',').Index())
+                        {
+                            if (numbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(float.Parse).ToArray() is not [var x, var y, var z, var toX, var toY, var toZ, var width]) continue;
+                            camera.Object.Position = place.ToWorld(new(x, y, z));
+                            camera.Object.LookAt(place.ToWorld(new(toX, toY, toZ)));
+                            camera.FieldOfView = width;
+                            Window.SaveScreenshot($"{picture}{(number > 0 ? number + 1 : "")}.png");
+                            Loop.Step(.001f);
+                        }
                     Loop.Step(.02f);
                     man.Destroy();
                 }

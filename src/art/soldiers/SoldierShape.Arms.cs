@@ -299,7 +299,7 @@ sealed partial class SoldierShape
         using var _ = b.Place(0, 0, 0, scale: large);       // around what it holds: the wrist stays where the forearm ends
         var wrist = (side < 0 ? Rig.Support(default) : Rig.Grip).Translation / large;
         float thick = Girth(.041f, .05f, .046f) / large;
-        if (Near) Wrist(wrist, thick * .86f);
+        if (Near) Wrist(wrist, thick * .8f);
         if (side < 0 && OnStage && o.Stance == Stance.Strap && o.Vials) Syringe();
         if (side < 0) HandUnderBarrel(wrist); else HandOnGrip(wrist, Near ? thick * .96f : .035f);
     }
@@ -314,8 +314,8 @@ sealed partial class SoldierShape
         float thick = Girth(.041f, .05f, .046f);
         b.Skin = p => Rig.Joint(hand - 1, hand, at.Y, p.Y, .03f);
         using (b.Place(at.X, at.Y, at.Z))
-            In(o.Gloves).Loft([new(.036f, thick, thick), new(.01f, thick * .96f, thick), new(-.018f, thick * .86f, thick * .9f), new(-.034f, thick * .6f, thick * .62f)],
-                Close ? 13 : 12, 0, false, false);
+            In(o.Gloves).Loft([new(.036f, thick, thick), new(.002f, thick * 1.03f, thick * 1.05f), new(-.014f, thick * 1.05f, thick * 1.08f),
+                new(-.019f, thick * .8f, thick * .82f)], Close ? 13 : 12, 0, false, false);
         On(hand);
     }
 
@@ -329,7 +329,7 @@ sealed partial class SoldierShape
     /// The origin is the top of the grip, which leans back.
     void HandOnGrip(Vector3 wrist, float thick)
     {
-        if (Near) BackOfHand(wrist, new(.0405f, -.06f, -.001f), new(0, 1, .24f), thick, .84f);
+        if (Near) BackOfHand(wrist, new(.0385f, -.063f, -.036f), new(0, 1, .24f), thick, .84f);
         else
         {
             Strand(o.Gloves, 8, new(wrist, thick), new(.014f, -.062f, -.042f, .022f));
@@ -337,12 +337,12 @@ sealed partial class SoldierShape
             return;
         }
         bool isShut = HasHandFree && o.PlantsWeapon;        // round a barrel
-        if (!isShut) Finger(new(.038f, -.026f, -.01f), new(.0445f, -.018f, .014f), new(.0395f, -.018f, .047f), new(.022f, -.024f, .0725f), new(-.002f, -.028f, .073f));
+        if (!isShut) Finger(new(.035f, -.028f, -.044f), new(.0465f, -.023f, -.02f), new(.046f, -.023f, .024f), new(.031f, -.031f, .058f), new(-.008f, -.035f, .074f));
         for (int i = isShut ? -1 : 0; i < 3; i++)       // the others lie along its side, go round its front and end on its other side
         {
             var (y, z) = OnGrip(i);
-            ReadOnlySpan<Vector3> joints = [new(.037f, y + .003f, z - .019f), new(.0445f, y + .001f, z), new(.0265f, y - .002f, z + .0205f),
-                new(-.016f, y - .003f, z + .0195f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
+            ReadOnlySpan<Vector3> joints = [new(.034f, y + .003f, z - .06f), new(.0465f, y + .002f, z - .037f), new(.0445f, y, z + .002f),
+                new(.014f, y - .003f, z + .0225f), new(-.0365f, y - .002f, z - .002f), new(-.0345f, y, z - .032f)];
             Finger(Close ? joints : [.. joints[..4], joints[5]]);
         }
         Strand(o.Gloves, Close ? 6 : 5, new(.006f, -.028f, -.074f, .024f), new(-.001f, -.058f, -.08f, .035f), new(.01f, -.089f, -.092f, .024f));       // the heel, behind it
@@ -357,7 +357,7 @@ sealed partial class SoldierShape
         along /= far;
         row = Vector3.Normalize(row - along * Vector3.Dot(row, along));
         using var _ = b.Place(MeshBuilder.Frame(Vector3.Cross(along, row), along, row, wrist));
-        In(o.Gloves).Loft([new(-.014f, thick * .9f, thick * .9f), new(.14f * far, thick * .93f, thick), new(.53f * far, .028f, .044f, 0, 0, 2.4f),
+        In(o.Gloves).Loft([new(-.014f, thick * .74f, thick * .74f), new(.2f * far, thick * .78f, thick * .84f), new(.58f * far, .028f, .044f, 0, 0, 2.4f),
             new(.89f * far, .0255f * flat, .0505f, 0, 0, 2.7f), new(1.07f * far, .0205f * flat, .049f, 0, 0, 2.7f),
             new(1.16f * far, .011f * flat, .044f, 0, 0, 2.7f)], Close ? 16 : 10, 0);
     }
@@ -424,7 +424,7 @@ sealed partial class SoldierShape
     }
 
     /// A glove's leather inside the hand, which reaches round the fingers' ends: by it one hand is told from the other that it lies in.
-    const float Inside = .6f;
+    const float Inside = .7f;
 
     Span<Vertex> Strand(int around, ReadOnlySpan<Vector4> way, out int round)
     {

@@ -105,7 +105,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     {
         Cloth = Woven(outfit.Cloth), Trousers = Woven(outfit.Trousers), Vest = Woven(outfit.Vest),
         Gear = outfit is { Engine: false, Tanks: false, Radio: false, Dome: false, Tube: false, Rockets: false, Vials: false, Giant: false } ? Woven(outfit.Gear) : outfit.Gear,
-        Leather = outfit.Giant ? outfit.Leather : Hide(outfit.Leather), Gloves = Hide(outfit.Gloves), Skin = outfit.Skin with { Grain = Grain.Skin, Rough = 0 },
+        Leather = outfit.Giant ? outfit.Leather : Hide(outfit.Leather), Gloves = Hide(outfit.Gloves) with { Rough = .25f },
+        Skin = outfit.Skin with { Grain = Grain.Skin, Rough = 0 },
     };
     static Paint Woven(Paint paint) => paint.Grain switch
     {

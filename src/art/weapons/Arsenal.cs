@@ -340,9 +340,9 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(40, 21), Bore(98, 10.2f, 1.8f), B(Hollow, 37, 8.4f, 13, 4.6f, 2.2f), Stock(Steel, 38, 9.2f, 12, 5.8f, 46, 9.2f, 12, 5.8f),     // its bolt in a round breech
-            .. Row(4, i => Can(Red, 35 + i * 4, 12.8f, 3, 5, .5f) with { Across = (3.2f, 0) }),         // spare shells,
-            .. Row(4, i => Can(Brass, 34.9f + i * 4, 17.6f, 3.2f, 1.6f, .3f) with { Across = (3.2f, 0) }),      // their heads,
-            B(Dark, 33.8f, 14.8f, 17.6f, 1.9f, .5f) with { Across = (0, 10) },  // and the strap that holds them
+            .. Row(3, i => Can(Red, 41 + i * 4, 10.8f, 3, 5, .5f) with { Across = (3.2f, 0) }),         // spare shells, clear of his finger,
+            .. Row(3, i => Can(Brass, 40.9f + i * 4, 15.6f, 3.2f, 1.6f, .3f) with { Across = (3.2f, 0) }),      // their heads,
+            B(Dark, 39.8f, 12.8f, 13.6f, 1.9f, .5f) with { Across = (0, 10) },  // and the strap that holds them
             .. Wound(Umber, boarGrip, 20, 28), .. Pins(5.6f, 27.4f, 25, 15.4f),     // tape, and screws in the stock
             T(Dark, 53.6f, 7.4f, 2.4f, 10.8f),                                  // collar
         ],
