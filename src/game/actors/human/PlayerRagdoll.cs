@@ -137,11 +137,15 @@ public sealed class PlayerRagdoll : Component
         if (controlledCharacter.BodyRenderer is not Puppet figure) return;
         var hips = figure.Bones[0];
         var push = Vectors.Normalise(AwayFromAttacker() with { Y = 0 });
-        var toHead = Vector3.Transform(hips.Up with { Y = 0 } + push * PushShare,
-            Rotations.About(Vector3.UnitY, Vector3.Dot(hips.Right, push) < 0 ? -Spin : Spin));
+        bool turnsLeft = Vector3.Dot(hips.Right, push) < 0;
+        var toHead = Vector3.Transform(hips.Up with { Y = 0 } + push * PushShare, Rotations.About(Vector3.UnitY, turnsLeft ? -Spin : Spin));
         if (LyingPlace.Find(Object.Position, hips.Position, toHead) is not { } place) return;
         bool onHisFace = Vector3.Transform(hips.Forward, Rotations.Between(hips.Up, place.ToHead)).Y < 0;
-        repose = new(figure, Assets.Get<Clip>(onHisFace ? "Animator/Soldier/LieFront" : "Animator/Soldier/LieBack")!, place, onHisFace);
+        string pose = (onHisFace, turnsLeft) switch
+        {
+            (true, true) => "LieFront", (true, false) => "LieFrontTwisted", (false, true) => "LieBack", _ => "LieBackTwisted"
+        };
+        repose = new(figure, Assets.Get<Clip>("Animator/Soldier/" + pose)!, place, onHisFace);
         foreach (var limb in rBody) limb.Kinematic = true;
     }
 
