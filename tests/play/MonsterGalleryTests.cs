@@ -194,7 +194,7 @@ public sealed class MonsterGalleryTests
     }
 
     /// A way point, and a place on the open floor before it where most of a blast is seen, with no wall beside the eye.
-    static (WayPoint Post, Vector3 Spot) Outlook()
+    internal static (WayPoint Post, Vector3 Spot) Outlook()
     {
         const float Throw = 6.5f, Blast = 2.4f;
         var all = Scene.All<WayPoint>().Where(point => point.Object.Get<PlanMark>() != null).ToList();

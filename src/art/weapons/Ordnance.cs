@@ -17,6 +17,7 @@ public static class Ordnance
         Shapes.Add("Ordnance/Canister", (b, o) => Canister(b, o.PaintOr(Palette.Cream)), handheld: true);
         Shapes.Add("Ordnance/Case", (b, o) => Case(b, o.PaintOr(brass)), handheld: true);
         Shapes.Add("Ordnance/Ring", (b, o) => Hoop(b, o.SizeOr(.04f, 0, 0).X));
+        Shapes.Add("Ordnance/Barred", (b, o) => Barred(b, o.SizeOr(.2f, 0, 0).X));
         Shapes.Add("Ordnance/Dome", (b, _) => Dome(b));
         Shapes.Add("Ordnance/Lattice", (b, _) => Lattice(b));
     }
@@ -124,6 +125,16 @@ public static class Ordnance
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             return b.Add(new Vector3(cos, sin, 0) * radius, Vector3.UnitZ, default);
         }
+    }
+
+    /// A hoop with a bar across, as on a sign that forbids: from all sides it is nothing else.
+    static void Barred(MeshBuilder b, float width)
+    {
+        Hoop(b, width);
+        float half = width / 2;
+        b.Quad(Corner(-1, -half), Corner(1, -half), Corner(1, half), Corner(-1, half));
+
+        int Corner(float along, float aside) => b.Add(new Vector3(along * (1 - half), aside, 0), Vector3.UnitZ, default);
     }
 
     /// The upper half of a ball of radius 1.

@@ -33,6 +33,10 @@ sealed partial class Cards
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
 
+    /// The floor's colour: its light lies on the foot of the next smoke, up to so many metres.
+    public Vector3? Earth;
+    const float EarthLights = 2.4f, LightOfEarth = .6f;
+
     /// The wall towards which the next round cards thin out.
     public Plane? Wall;
 
@@ -171,6 +175,7 @@ sealed partial class Cards
         if (isVeil)         // it has no tones
             foreach (ref var corner in corners) corner = corner with { Color = Pack(colour * (1 + VeilLight * corner.Light), cover) };
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
+        if (shape is CardShape.Billow or CardShape.Dust && !isGround && Floor > NoFloor && Earth is { } earth) LightFromBelow(corners, earth, colour, cover);
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
@@ -191,6 +196,8 @@ sealed partial class Cards
     }
 
     public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust or CardShape.Fume;
+
+    public static bool IsSmoke(CardShape shape) => shape is CardShape.Billow or CardShape.Dust or CardShape.Fume;
 
     public static bool IsFlame(CardShape shape) => shape is CardShape.Flame or CardShape.Tongue or CardShape.Lick;
 
@@ -228,6 +235,17 @@ sealed partial class Cards
     void Ground(Span<CardVertex> corners, float fade)
     {
         foreach (ref var corner in corners) corner = corner with { Rise = (corner.Position.Y - Floor) / fade };
+    }
+
+    /// As bright as the smoke itself, in the floor's hue.
+    void LightFromBelow(Span<CardVertex> corners, Vector3 earth, Vector3 colour, float cover)
+    {
+        earth /= MathF.Max(Vector3.Dot(earth, new(1 / 3f)), .01f);
+        foreach (ref var corner in corners)
+        {
+            float low = Math.Clamp(1 - (corner.Position.Y - Floor) / EarthLights, 0, 1);
+            if (low > 0) corner = corner with { Color = Pack(colour * Vector3.Lerp(Vector3.One, earth, low * LightOfEarth), cover) };
+        }
     }
 
     /// A wall behind a card does not cut it, only one that it runs into.

@@ -27,6 +27,7 @@ namespace Engine;
 /// Fork   life .05  size .2  variant 1 3              one of three looks that take turns, each time that it begins
 /// Flame  life .4  size 1  height .5                 half as tall as it is wide
 /// Dust   life 1  size 1  speed 4  spread 90  rises .2    hugs the ground: it flies up only so much of its way
+/// Billow life 9  size 2  circle 3  rolls .3          circles so many metres about its place, outwards at the top
 /// </code></example>
 public sealed class Effect : EngineObject
 {
@@ -45,8 +46,8 @@ public sealed class Effect : EngineObject
     /// Whether some of it stays behind when the object moves on.
     internal bool LeavesTrail { get; private set; }
 
-    /// Whether some of it has the colour of the floor.
-    internal bool ThrowsEarth { get; private set; }
+    /// Whether some of it has the colour of the floor, or lies in the light that this throws back.
+    internal bool NeedsEarth { get; private set; }
 
     /// The longest that a particle lives.
     internal float LongestLife { get; private set; }
@@ -71,7 +72,7 @@ public sealed class Effect : EngineObject
             layer.Number = (uint)effect.Layers.Count;
             effect.Layers.Add(layer);
             effect.LeavesTrail |= layer.Stays;
-            effect.ThrowsEarth |= layer.Earthen;
+            effect.NeedsEarth |= layer.Earthen || Cards.IsSmoke(layer.Shape);
             effect.LongestLife = MathF.Max(effect.LongestLife, MathF.Max(layer.Life.From, layer.Life.To));
         }
         if (effect.Layers.Count == 0) throw file.Fail(1, "An effect needs a layer.");
@@ -114,6 +115,7 @@ public sealed class Effect : EngineObject
                 case "around": layer.Around = line.Number(word); break;
                 case "circle": layer.Circle = line.Number(word); break;
                 case "swells": layer.Swells = line.Number(word); break;
+                case "rolls": layer.Rolls = line.Number(word); break;
                 case "upward": layer.Upward = true; break;
                 case "level": layer.Level = true; break;
                 case "wall": layer.Wall = line.Number(word); break;

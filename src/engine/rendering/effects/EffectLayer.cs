@@ -71,6 +71,9 @@ sealed class EffectLayer
     /// By which share those on a circle are larger in some places than in others.
     public float Swells;
 
+    /// Metres that each of them circles about its place, outwards where it is highest: so smoke rolls.
+    public float Rolls;
+
     /// They take the colour of what was struck.
     public bool Dyed;
 

@@ -37,6 +37,7 @@ public sealed class Particles : Renderer, IHasCards
     const float OverFloor = .5f;        // of its radius: it rolls over the floor
     const float TallerFlames = .3f, Sway = .22f, SwaysASecond = 7;     // by so much one flame is taller than the next, and how far its tip moves aside
     const float Sunk = .93f;
+    const float RollsASecond = 1.1f;    // radians
     const float TallFrom = 10, LowestFlame = .45f;      // metres: flames on the ground are lower towards the eye, which looks over them
     const float OnCircle = .618034f;        // from one to the next, of all round: so a ring has no gaps, however few live at a time
     float? floorHeight;         // found when it first shows, where it began
@@ -231,6 +232,7 @@ public sealed class Particles : Renderer, IHasCards
         cards.Floor = floor == 0 ? Cards.NoFloor : floorHeight ??= FloorBelow();
         if (earth == null && ground != null && time < EarthKnown && ground.ColorAt(Object.Position with { Y = cards.Floor }) is { } paint)
             (earth, snow) = (DustOf(paint), SnowIn(paint));
+        cards.Earth = earth;
         var here = Object.Matrix;
         var (from, least) = cards.IsThroughScope ? (GrowsFrom * cards.Enlarges, InScope) : (GrowsFrom, 1);
         grown = GrowsFrom <= 0 ? 1 : Math.Clamp(Vector3.Distance(cards.Eye, here.Translation) / from, least, MostGrown);
@@ -254,14 +256,14 @@ public sealed class Particles : Renderer, IHasCards
             }
         }
         born = time;
-        (cards.Floor, cards.Wall, cards.Mass) = (Cards.NoFloor, null, default);
+        (cards.Floor, cards.Wall, cards.Mass, cards.Earth) = (Cards.NoFloor, null, default, null);
     }
 
     float FloorBelow()
     {
         (earth, ground) = (null, null);
         if (!Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)) return Cards.NoFloor;
-        if (effect!.ThrowsEarth) ground = below.Object.Get<Model>();
+        if (effect!.NeedsEarth) ground = below.Object.Get<Model>();
         return below.Point.Y;
     }
 
@@ -319,6 +321,12 @@ public sealed class Particles : Renderer, IHasCards
         if (layer.Upward) velocity.Y = MathF.Abs(velocity.Y);
         var pulled = new Vector3(0, layer.Gravity * age * age / 2, 0);
         var at = Vector3.Transform(start, place) + velocity * slowed - pulled;
+
+        if (layer.Rolls > 0)
+        {
+            var (rise, outward) = MathF.SinCos(Chosen(layer, k, 15) * MathF.Tau - age * RollsASecond);
+            at += (Vectors.Normalise((at - place.Translation) with { Y = 0 }) * outward + Vector3.UnitY * rise) * layer.Rolls;
+        }
 
         // A burst above the ground raises its dust from there.
         if (layer.Earthen && Cards.IsCloud(layer.Shape) && cards.Floor > Cards.NoFloor) at.Y += cards.Floor - place.Translation.Y;

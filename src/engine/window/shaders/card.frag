@@ -12,7 +12,7 @@ vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * 1.45 + open * .5 + room.z * .7 - .76;
     // Two faint steps in it are where a brush would change its tone.
     float tone = .5 + .5 * light * inversesqrt(.25 + light * light);
-    return mix(shade, sunny, .8 * tone + .1 * smoothstep(.36, .5, tone) + .1 * smoothstep(.7, .8, tone));
+    return mix(shade, sunny, .62 * tone + .2 * smoothstep(.34, .5, tone) + .18 * smoothstep(.68, .8, tone));
 }
 
 // Which way something grows on the screen.
@@ -43,7 +43,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
 // its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .7 : .34;
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .34 : .2;
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
@@ -129,7 +129,7 @@ void main() {
     float aside = (color.g * 2 - 1) * FARTHEST_FIRE;
     float low = isBlaze ? (.6 + .4 * facing.z * t.b) / (1 + 9 * aside * aside) : steep == GAS_EDGE ? .96
         : (.8 + .2 * facing.z * t.b) * (.5 + .5 * min(t.a * 2.7, 1));
-    float foot = isBlaze ? mix(.3, .08, smoothstep(-.5, .3, steep - CLOUD_EDGE)) : steep == GAS_EDGE ? .4 : .24;
+    float foot = isBlaze ? mix(.3, .08, smoothstep(-.5, .3, steep - CLOUD_EDGE)) : steep == GAS_EDGE ? .26 : .14;
     result *= isCloud ? clamp((clear.x - 1 + low) / min(low, foot), 0, 1) : min(clear.x, clear.y);
     #ifdef FLAMES
     if (isFlame) {

@@ -32,7 +32,7 @@ static class Clouds
         (CardShape.Billow, great, new(.65f, 2f, 4, .08f, .12f, 26, 6, .3f, 1)),
         (CardShape.Dust, small, new(.7f, 2.2f, 3, .12f, .18f, 20, 5, .32f, 4)),
         (CardShape.Blaze, great, new(.8f, 2.2f, 4, .04f, .05f, 40, 8, .2f, 7)),
-        (CardShape.Fume, small, new(.5f, 1.9f, 3, .5f, .42f, 7, 2.2f, .24f, 10)),
+        (CardShape.Fume, small, new(.66f, 1.9f, 3, .2f, .3f, 16, 4.8f, .3f, 10)),
     ];
 
     /// All that card.frag lights and wears away, by shape.

@@ -67,13 +67,20 @@ public sealed partial class Grenade : Projectile
         return velocity;
     }
 
-    // The line and the ring at its end are of one colour for who aims it: it says whether this throw is worth it.
+    // The line and the ring at its end are white for who aims it, which is seen on all floors, or red with a bar across where this throw is not worth it.
     public void ShowWorth(bool isGood)
     {
-        var colour = isGood ? Theme.Leaf : Theme.Ember;
+        var colour = isGood ? Theme.Paper : Theme.Ember;
         if (arcSimul != null) arcSimul.Dye(colour);
-        if (ring.Count == 0 && AreaEffect != null) AreaEffect.AllInChildren(ring);
+        if (AreaEffect == null) return;
+        if (ring.Count == 0)
+        {
+            AreaEffect.AllInChildren(ring, true);
+            ring.RemoveAll(part => part.Object.Name == "Rim");
+        }
         foreach (var part in ring) part.Material!.Color = colour with { A = part.Material.Color.A };
+        AreaEffect.Find("Good")!.Active = isGood;
+        AreaEffect.Find("Bad")!.Active = !isGood;
     }
 
     // Aimed at a wall, the mark lies at its foot: in the air it would pass through the eye and fill the screen.
