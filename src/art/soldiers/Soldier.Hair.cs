@@ -24,6 +24,7 @@ public sealed partial class Soldier
     {
         ref readonly var head = ref pose[(int)Bone.Head];
         ref readonly var chest = ref pose[(int)Bone.Chest];
+        pose[Rig.Lids] = isPosed ? Blink() * head : head;
         if (!isTied)
         {
             pose[Rig.Hair] = head;

@@ -82,7 +82,8 @@ public sealed partial class Soldier : Puppet
         var way = Vector3.Transform(viewer - head.ToWorld(new(0, .12f, 0)), Quaternion.Inverse(head.Rotation));
         float aside = MathF.Atan2(way.X, way.Z), up = MathF.Atan2(way.Y, float.Hypot(way.X, way.Z));
         float follows = Smoothing.Step(Behind, Ahead, MathF.Abs(aside)), turn = Math.Clamp(aside + SoldierShape.Glance, -Neck, Neck);
-        head.LocalRotation *= Quaternion.CreateFromYawPitchRoll(turn * follows, -Math.Clamp(up, -Nod, Nod) * follows, 0);
+        var glance = Aside();
+        head.LocalRotation *= Quaternion.CreateFromYawPitchRoll((turn + glance.X) * follows, (glance.Y - Math.Clamp(up, -Nod, Nod)) * follows, 0);
     }
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
@@ -160,7 +161,7 @@ public sealed partial class Soldier : Puppet
             else if (part.Name is "handL" or "handR")
                 (pose[part.At], pose[part.At + 1], pose[part.At + 2]) = (part.Name == "handL" ? -.42f : .42f, 1, .12f);
         var turns = new Quaternion[Rig.Count];
-        var bones = new Matrix4x4[Rig.Hair + 1];
+        var bones = new Matrix4x4[Rig.Parts];
         Rig.Skin(turns, BodyPose.Solve(pose, turns), bones);
         return bones;
     }

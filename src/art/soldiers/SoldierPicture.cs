@@ -34,7 +34,7 @@ static class SoldierPicture
     {
         var mesh = SoldierShape.Build(outfit, onStage: true);
         var turns = new Quaternion[Rig.Count];
-        var bones = new Matrix4x4[Rig.Hair + 1];
+        var bones = new Matrix4x4[Rig.Parts];
         for (int i = 0; i < Rig.Count; i++) turns[i] = motion.LastTurnOf(Rig.Names[i]);
         Rig.Skin(turns, motion.LastPlaceOf(Rig.Names[0]), bones);
         Bend(mesh.Vertices, bones);

@@ -26,19 +26,22 @@ sealed partial class SoldierShape
 
     static Looks Of(Mood mood) => mood switch
     {
-        Mood.Stern => new(.0046f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
-        Mood.Merry => new(.0092f, -.001f, -.0085f, .0105f, .0165f, .0005f, .002f, 1.2f, .0125f),
-        Mood.Sly => new(.0062f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
-        Mood.Bold => new(.0078f, .0034f, .0115f, .0015f, .0095f, .0085f, .0095f, 1.06f),                                     // smiles with one corner
-        Mood.Weary => new(.0046f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
-        Mood.Dry => new(.0026f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
-        Mood.Warm => new(.0066f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
-        Mood.Hearty => new(.0042f, -.0015f, -.0055f, .0125f, .0165f, .0005f, .001f, 1.24f, .0145f),                            // laughs with his eyes
-        Mood.Keen => new(.0112f, 0, -.009f, .0122f, .0125f, .0015f, .0045f, 1, .0075f),                                       // all eyes
-        Mood.Proud => new(.0044f, .0052f, .0075f, .003f, .0065f, .0055f, .0095f, .94f),                                 // looks down on it
-        Mood.Impish => new(.0084f, .0038f, .0135f, .0035f, .0125f, .0105f, .0155f, 1.1f, .0085f),                             // is up to something
-        _ => new(.008f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
+        Mood.Stern => new(.0072f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
+        Mood.Merry => new(.0102f, -.001f, -.0085f, .0105f, .0165f, .0005f, .002f, 1.2f, .0125f),
+        Mood.Sly => new(.0082f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
+        Mood.Bold => new(.0096f, .0034f, .0115f, .0015f, .0095f, .0085f, .0095f, 1.06f),                                     // smiles with one corner
+        Mood.Weary => new(.0066f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
+        Mood.Dry => new(.0062f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
+        Mood.Warm => new(.009f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
+        Mood.Hearty => new(.0076f, -.0015f, -.0055f, .0125f, .0165f, .0005f, .001f, 1.24f, .0145f),                            // laughs with his eyes
+        Mood.Keen => new(.0122f, 0, -.009f, .0122f, .0125f, .0015f, .0045f, 1, .0075f),                                       // all eyes
+        Mood.Proud => new(.0074f, .0052f, .0075f, .003f, .0065f, .0055f, .0095f, .94f),                                 // looks down on it
+        Mood.Impish => new(.01f, .0038f, .0135f, .0035f, .0125f, .0105f, .0155f, 1.1f, .0085f),                             // is up to something
+        _ => new(.0102f, .001f, .001f, .003f, .0026f, 0, 0, .94f),
     };
+
+    /// Shut lids wait within the head, so far behind where they are seen; and so much higher they are half shut.
+    internal const float LidsBehind = .022f, HalfShut = .0085f;
 
     const float EyeY = 1.667f, EyeX = .0375f, MouthY = 1.602f;
 
@@ -54,7 +57,7 @@ sealed partial class SoldierShape
     /// a straight one would make a mask of the face.
     static Looks Strained(Looks own) => own with
     {
-        Open = MathF.Min(own.Open, .0068f), Slant = .0036f, Frown = .0135f, Raised = own.Raised * .3f - .002f,
+        Open = MathF.Min(own.Open, .0082f), Slant = .0036f, Frown = .0135f, Raised = own.Raised * .3f - .002f,
         Smile = own.Smile * .5f, Pull = MathF.Max(own.Pull * .8f, .0065f), Cock = MathF.Max(own.Cock, .0045f), Wide = MathF.Max(own.Wide, 1.08f), Laugh = 0,
     };
 
@@ -507,7 +510,7 @@ sealed partial class SoldierShape
                 _ => (.0278f, 0f, 0f, .0015f, 2.3f, .0086f),
             },
         };
-        float disc = .0158f + wider * .25f;
+        float disc = .0148f + wider * .25f;
         var ball = skull with { Bumps = [], Lift = -.0062f };
         if (!Near)
         {
@@ -542,6 +545,7 @@ sealed partial class SoldierShape
         Lid(o.Flushed(.36f).Tint(.98f), Lash, Crease, .0054f, .0026f, round: .0022f);
         Lid(o.Flushed(.6f).Tint(.5f), Crease, t => Crease(t) + .0017f * (1 - Side(t) * Side(t)), .0026f, .0016f);
         Lid(o.Flushed(.6f).Tint(.92f), t => Lower(t) - .0046f * (1.1f - Side(t)), Lower, .0004f, .0036f, round: .001f);
+        if (OnStage) ShutLid();
 
         float Crease(float t) => Lash(t) + fold * MathF.Sqrt(1 - Side(t) * Side(t) * .8f);      // where the lid folds in
         float Lash(float t) => Upper(t) + lash * (o.Slim ? .35f + t * .9f : .8f);
@@ -551,6 +555,17 @@ sealed partial class SoldierShape
 
         // From a corner of the eye over its highest place to the other one.
         float Arch(float t, float top) => 1 - MathF.Pow(MathF.Abs(t < top ? (t - top) / top : (t - top) / (1 - top)), bend);
+
+        void ShutLid()
+        {
+            int first = b.Vertices.Count;
+            var usual = b.Skin;
+            b.Skin = _ => new(Rig.Lids);
+            Lid(o.Flushed(.36f).Tint(.94f), Lower, Lash, .0044f, .0054f, round: .0022f);
+            Lid(pupil, t => Lower(t) - lash * .6f, t => Lower(t) + lash * .5f, .0058f, .0064f);
+            b.Skin = usual;
+            foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)[first..]) vertex.Position.Z -= LidsBehind;
+        }
 
         (Vector3 At, Vector3 Out) OnBall(float x, float y)
         {

@@ -9,8 +9,8 @@ public static class Rig
 {
     public const int Count = 16;
 
-    /// Hair that is tied behind the head is a loose part of the mesh, after the bones.
-    public const int Hair = Count;
+    /// Loose parts of the mesh, after the bones: hair that is tied behind the head, and shut lids, which wait behind the eyes.
+    public const int Hair = Count, Lids = Hair + 1, Parts = Lids + 1;
 
     /// Where it hangs from, on a mesh at rest.
     public static readonly Vector3 Band = new(-.016f, 1.77f, -.16f);
@@ -66,7 +66,7 @@ public static class Rig
 
     public static readonly Skeleton Skeleton = new(Names, Array.ConvertAll(parents, bone => (int)bone), Rest, .38f)
     {
-        Loose = 1,
+        Loose = Parts - Count,
         Sockets =
         [
             new(HeadTip, (int)Bone.Head, Matrix4x4.CreateTranslation(0, .3f, 0)),
@@ -137,5 +137,6 @@ public static class Rig
             bones[i] = Matrix4x4.CreateTranslation(-Rest[i]) * Matrix4x4.CreateFromQuaternion(turn[i]) * Matrix4x4.CreateTranslation(at[i]);
         }
         bones[Hair] = Hang(bones[(int)Bone.Head], bones[(int)Bone.Chest], Quaternion.Identity);
+        bones[Lids] = bones[(int)Bone.Head];
     }
 }

@@ -3,7 +3,7 @@ layout(location = 0) in vec3 inPos;
 layout(location = 5) in vec4 inSkin;
 uniform mat4 viewProjection;
 #ifdef SKINNED
-uniform mat4 bones[17];
+uniform mat4 bones[18];
 #endif
 void main() {
     vec4 p = vec4(inPos, 1);

@@ -16,7 +16,7 @@ uniform float exposure, outline, behind, feet;
 uniform vec4 quiet;                     // the air's hue, and how much of its own a far thing loses
 uniform vec3 quietFrom;                 // metres, 1 / how many more take half of that, and how much brighter its shade gets
 #ifdef SKINNED
-uniform mat4 bones[17];
+uniform mat4 bones[18];
 uniform vec4 side;                      // the colour of the body's side, and its strength
 uniform float hostile;                  // 1 for a foe's side, 0 for the player's own
 uniform vec4 tint;                      // what the paint is multiplied with
