@@ -9,7 +9,7 @@ namespace Figures;
 /// What the act costs, from the gate to its ending. It is played in a hurry, and one second in ten is drawn.
 static class ActFigures
 {
-    const float Step = .02f, LongestAct = 720;
+    const float Step = .02f, LongestAct = 720, LongestWay = 60;
     const int Period = 500, Drawn = 50;     // frames
 
     public static readonly Figure[] All = [new("act.fps", "fps", () => 1000 / MedianFrame(), Long: true, Least: 60)];
@@ -46,19 +46,21 @@ static class ActFigures
 
     static GameCharacter Me => GameRegistry.Current!.MyCharacter!;
 
-    // The first of the two ways in.
+    // As who has chosen it in the lobby: the range's gate brings him to the depot's.
     static void EnterTheDepot()
     {
         DesktopApplication.Hurries = true;
-        Play(1);
-        Input.FeedKey(Key.Digit1, true);
-        Play(.2f);
-        Input.FeedKey(Key.Digit1, false);
-        while (LevelTask.Current == null) Loop.Step(Step);
+        Until(() => Me is CharacterHuman { bFirstMoveArrived: true, bLockInput: false });
+        RangeGate.Current!.enter.StartTrigger();
+        Until(() => LevelTask.Current != null);
     }
 
-    static void Play(float seconds)
+    static void Until(Func<bool> reached)
     {
-        for (float played = 0; played < seconds; played += Step) Loop.Step(Step);
+        for (float played = 0; !reached(); played += Step)
+        {
+            if (played > LongestWay) throw new TimeoutException(Sight.Tree());
+            Loop.Step(Step);
+        }
     }
 }

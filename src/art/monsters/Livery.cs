@@ -13,7 +13,7 @@ static class Livery
         shinEdge = new(0xD4DCE2, .5f, Grain.Scratches, .6f),
         shell = new(0xE2DED2, .3f, Grain.Scratches, .6f),        // what flies: pale before the night and before fire
         moss = new(0x4E8C36, .25f, Grain.Scratches, .7f),        // the turret's guards: on a floor in firelight green stands out most
-        crab = new(0x432A58, .3f, Grain.Scratches, .7f),         // the mine's shell: nothing else on a floor has that colour
+        crab = new(0xE8DCC0, .3f, Grain.Scratches, .7f),         // the mine's shell: pale as bone on wet ground, before the raiders' purple, and in firelight
         plate = new(0x636A70, .35f, Grain.Scratches, .7f),
         frame = new(0x4C5664, .5f, Grain.Scratches, .5f),
         steel = new(0x868D90, .75f, Grain.Scratches, .5f),

@@ -235,7 +235,7 @@ public static partial class Machines
             using (b.Place(0, .1f, 0, 45 + i * 60))
             using (b.Place(0, .006f, .386f, 0, -42))                                                    // on the slope of its shell
             {
-                (b.Paint, b.Edge) = (crab.Tint(i % 2 == 0 ? 1.3f : 1.12f), steel);
+                (b.Paint, b.Edge) = (crab.Tint(i % 2 == 0 ? 1.06f : .93f), steel);
                 b.Box(0, .004f, -.002f, .3f, .125f, .03f, .012f, .74f);                                 // a plate, as a crab's back has them
                 b.Edge = null;
                 using var raised = b.Place(0, 0, .014f);
@@ -243,7 +243,7 @@ public static partial class Machines
                 using (b.Place(0, 0, -.004f, scale: .6f))
                     if (i == 1) Scar(b, 0, 0, 0, .12f, 40);
                     else if (i != 4) Flakes(b, 0, 0, 0, .2f, .12f, 4 + i % 3);
-                if (i == 4) using (b.Place(0, 0, .01f, 180)) b.Words(Palette.Cream, "13", 0, 0, 0, .075f);
+                if (i == 4) using (b.Place(0, 0, .01f, 180)) b.Words(Palette.SteelDark, "13", 0, 0, 0, .075f);
             }
         b.Paint = shade;
         b.Cylinder(.2f, .27f, .17f, .14f, 16, .012f);                                                   // fuse
@@ -263,7 +263,7 @@ public static partial class Machines
         {
             b.Paint = shade;
             b.Bar(new(s * .13f, .02f, .3f), new(s * .155f, .105f, .41f), .06f, .05f, 8, true);          // it sees over whatever it runs at
-            using (Facing(b, new(s * .155f, .115f, .4f), new(s * .24f, .16f, 1))) Gaze(b, 0, 0, 0, .118f, 0x70B808, 0xE4FF70, crab.Tint(.9f), s, .42f);
+            using (Facing(b, new(s * .155f, .115f, .4f), new(s * .24f, .16f, 1))) Gaze(b, 0, 0, 0, .118f, 0xE8480C, 0xFFD860, crab.Tint(.9f), s, .42f);
             Pincer(b, s);
         }
         Mouth(b);
@@ -272,7 +272,7 @@ public static partial class Machines
     /// Below the shell, between the arms: a grate of teeth before the fire that drives it.
     static void Mouth(MeshBuilder b)
     {
-        (b.Paint, b.Edge) = (crab.Tint(1.25f), b.Coarse ? null : steel);
+        (b.Paint, b.Edge) = (crab, b.Coarse ? null : steel);
         using (b.Place(0, -.155f, .37f, 0, 14)) b.Box(0, 0, 0, .3f, .07f, .2f, .02f, .9f);              // jaw
         b.Edge = null;
         b.Paint = rubber;
@@ -309,10 +309,10 @@ public static partial class Machines
         b.Box(0, 0, .1f, .2f, .16f, .25f, .04f, .86f, .9f);                                             // palm
         if (b.Shows(Fine))
         {
-            b.Paint = crab.Tint(1.3f);
+            b.Paint = crab.Tint(.9f);
             using (b.Place(0, .085f, .09f)) b.Box(0, 0, 0, .14f, .024f, .17f, .01f);                    // a plate on it,
             b.Edge = null;
-            b.Paint = Palette.Cream;
+            b.Paint = new(0xD83A18, .3f);
             b.Box(0, .099f, .05f, .135f, .004f, .028f, 0);                                              // with a stripe and rivets
             for (int i = 0; i < 4; i++) Rivet(b, (i % 2 - .5f) * .1f, .1f, .09f + (i / 2 - .5f) * .13f, .012f, up: true);
         }

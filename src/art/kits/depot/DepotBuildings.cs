@@ -145,7 +145,6 @@ static class DepotBuildings
     public static void Hangar(MeshBuilder b)
     {
         const float half = 13, eaves = 9.4f, top = 14.2f, depth = 14, door = 4, lintel = 8.2f;
-        var cold = new Paint(0xD4ECFF, 0, Glow: .8f);       // whoever comes out is red
         var plated = Sheet with { Grain = Grain.Plates, Rough = .8f };
         foreach (int side in LeftAndRight)
         {
@@ -160,22 +159,26 @@ static class DepotBuildings
             for (float x = door + 3; x < half - .8f; x += 3)
                 b.Slab(Sheet.Tint(.62f), side * x, 1.4f, -.31f, .22f, eaves - 1.4f, .1f);                           // posts between the sheets
             HallWindow(b, side);
-            for (float x = .8f; x < door; x += 1.6f)
-                b.Patch(cold, side * x, 5, depth - .32f, .9f, .22f);                                                // lamps at the back
         }
-        b.Slab(Palette.Steel, 0, 0, depth, 2 * half, eaves, .6f);                                                   // back wall
-        Dock(b, depth, lintel);
+        b.Slab(HangarDock.Dark, 0, 0, depth, 2 * half, eaves, .6f);                                                 // back wall
+        HangarDock.Build(b, depth - .3f);
         b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);                                      // lintel
         using (b.Place(-door, lintel + .1f, -.32f)) Markings.Hazard(b, 2 * door, .6f, .5f);
+        // Open up to its roof: from the square one sees the dock over whoever stands in the gate.
+        foreach (float z in (ReadOnlySpan<float>)[0, depth])
+            using (b.Place(0, 0, z, 90))
+            {
+                b.Paint = z == 0 ? Sheet.Tint(1.1f) : HangarDock.Dark;
+                b.Plate([new(-half, eaves), new(-6, top - 1), new(0, top), new(6, top - 1), new(half, eaves)], .6f, 0);     // gables
+            }
         using (b.Place(0, 0, depth / 2, 90))
         {
-            b.Paint = Sheet.Tint(1.1f);
-            b.Plate([new(-half, eaves), new(-6, top - 1), new(0, top), new(6, top - 1), new(half, eaves)], depth + .6f, 0);  // gable
             b.Paint = Roof;
             b.Plate([new(-half - 1, eaves - .4f), new(-6, top - 1), new(0, top), new(6, top - 1), new(half + 1, eaves - .4f),
                 new(half + 1, eaves + .1f), new(6, top - .5f), new(0, top + .5f), new(-6, top - .5f), new(-half - 1, eaves + .1f)],
                 depth + 2, 0);                                                                                      // roof
         }
+        foreach (float z in (ReadOnlySpan<float>)[4.2f, 9.4f]) b.Slab(Girder, 0, eaves + .9f, z, 2 * half - 3, .4f, .4f);   // beams
         foreach (int side in LeftAndRight) WallOfHall(b, side);
         Skylight(b, half, eaves, top);
     }
@@ -209,11 +212,11 @@ static class DepotBuildings
     {
         const float face = -.37f;
         Paint rusty = new(0x6C4830, .2f, Grain.Rust, .8f);
-        b.Words(Palette.Cream.Tint(.86f), "7", side * 5.8f, 3.4f, face, 2.8f);
+        b.Words(Palette.Cream.Tint(.5f), "7", side * 5.8f, 3.4f, face, 2.8f);
         b.Slab(mains, side * 8.6f, 7.9f, -.5f, 7.2f, .2f, .2f);
         b.Slab(mains, side * 12.1f, 1.2f, -.5f, .2f, 6.8f, .2f);
-        b.Patch(Palette.Cream, side * 9.6f, 2.5f, face, 2.9f, 1.5f);
-        b.Patch(Palette.Orange, side * 9.6f, 3.56f, face - .006f, 2.8f, .38f);
+        b.Patch(Palette.Cream.Tint(.62f), side * 9.6f, 2.5f, face, 2.9f, 1.5f);
+        b.Patch(Palette.Orange.Tint(.7f), side * 9.6f, 3.56f, face - .006f, 2.8f, .38f);
         b.Words(Palette.Black, side < 0 ? "KEEP CLEAR" : "MAX 40 T", side * 9.6f, 3.02f, face - .01f, side < 0 ? .28f : .36f);
         b.Slab(Palette.Steel.Tint(1.4f), side * 7.3f, 1.9f, -.42f, .7f, 1, .24f);                                   // switches of the gate
         if (b.Coarse) return;
@@ -261,45 +264,6 @@ static class DepotBuildings
         }
 
         float Roofline(float x) => MathF.Abs(x) is var aside && aside > 6 ? float.Lerp(eaves, top - 1, (half - aside) / (half - 6)) : top - aside / 6;
-    }
-
-    // Where the walker slept: a gangway behind his place, the crane that lifted him in, and the lights of what watched over him.
-    static void Dock(MeshBuilder b, float depth, float lintel)
-    {
-        var screen = new Paint(0x58C0B0, 0, Glow: .5f);
-        float back = depth - .32f;
-        foreach (int side in LeftAndRight)
-        {
-            b.Patch(Palette.Steel.Tint(.8f), side * 2.6f, .9f, back, 2.2f, 1.7f);                               // panel
-            for (int i = 0; i < 6; i++)
-                b.Patch(screen.Tint(1 - i * 3 % 4 * .2f), side * 2.6f + (i % 3 - 1) * .66f, 1.1f + i / 3 * .7f, back - .02f, .52f, .5f);
-        }
-        b.Slab(Palette.Steel, 0, 3.5f, depth - .8f, 9, .16f, 1.1f);                                             // gangway
-        foreach (float y in (ReadOnlySpan<float>)[4.1f, 4.6f]) b.Patch(Palette.Steel.Tint(1.4f), 0, y, depth - 1.35f, 9, .07f);
-        for (int i = -2; i <= 2; i++) b.Patch(Palette.Steel.Tint(1.3f), i * 2, 3.6f, depth - 1.34f, .08f, 1.05f);
-        for (float z = 3; z < depth; z += 3.4f) b.Slab(Palette.Steel, 0, lintel + .6f, z, 2 * 12, .4f, .4f);    // beams
-        using (b.Place(0, lintel - 1, depth - 2.4f)) Crane(b);
-    }
-
-    // It spans the hall on two rails. Its hook hangs beside the walker's place, from a chain.
-    static void Crane(MeshBuilder b)
-    {
-        const float hook = 2.5f, link = .26f;
-        Paint yellow = Palette.Yellow.Tint(.9f), chain = Palette.SteelDark.Tint(.8f);
-        b.Slab(yellow, 0, 0, 0, 22, .8f, .5f);
-        using (b.Place(-4.4f, .08f, -.26f)) Markings.Hazard(b, 1.6f, .64f, .4f);
-        b.Words(Palette.Black, "40 T", -1.2f, .4f, -.26f, .46f);
-        b.Slab(Palette.SteelDark, hook, -.34f, 0, 1.3f, .4f, .9f);                                              // trolley
-        b.Slab(Palette.Orange.Tint(.8f), hook, -.74f, 0, .7f, .42f, .6f);                                       // winch
-        float y = -.74f;
-        for (int i = 0; i < 5; i++, y -= link) b.Slab(chain, hook, y - link, -.1f, i % 2 == 0 ? .15f : .07f, link + .03f, i % 2 == 0 ? .07f : .15f);
-        using (b.Place(hook, y, -.1f))
-        {
-            b.Slab(yellow, 0, -.3f, 0, .42f, .32f, .2f);                                                        // block
-            b.Paint = chain.Tint(1.2f);
-            b.Hose([new(0, -.3f, 0), new(0, -.5f, 0), new(.2f, -.64f, 0), new(.22f, -.86f, 0), new(0, -1, 0), new(-.22f, -.88f, 0),
-                new(-.2f, -.74f, 0)], .065f, 6, 3);
-        }
     }
 
     public static void Tank(MeshBuilder b, Vector3 size, Paint paint)

@@ -10,6 +10,7 @@ static class DepotKit
         Rust = new(0x84503A, .3f, Grain.Rust, .7f),
         Lit = new(0xFFC470, 0, Glow: .3f),
         Dark = new(0x26323E, .8f),
+        Girder = new(0x34444E, .4f, Grain.Scratches, .5f),
         Beacon = new(0xFF4028, 0, Glow: .8f);
 
     public static void Register()
