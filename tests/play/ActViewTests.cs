@@ -54,9 +54,8 @@ public sealed class ActViewTests
                 if (film == "Victory")
                 {
                     match.Until(() => !Director.IsCutscenePlaying(), Longest);
-                    match.Until(() => GameInfo.Current!.Boss != null, Longest);
-                    match.Play(1);
-                    match.Kill(Scene.First<MechCharacter>()!, match.Me);
+                    match.Play(2);
+                    Scene.First<MechCharacter>()!.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 100_000 }, false);
                 }
                 else Scene.FindAny(begins)!.Get<GameTrigger>()!.StartTrigger();
                 match.Until(() => Director.IsCutscenePlaying() && Director.currentSequence!.Object.Name == film, Longest);
