@@ -111,6 +111,26 @@ public static class Posters
         .Put("Figure/Onyx/Heron/WinCalm/-30", 100, 40, 254, 368)
         .Put("Figure/Vega/Kestrel/WinUp", -58, 32, 346, 500));
 
+    // All places that a match may be drawn for, side by side: for teams, and for everybody against everybody.
+    public static readonly SpriteArt TeamPlaces = Poster("Poster/TeamPlaces", 500, 281, art => art
+        .Strip("View/Freighter", -124, -14, 533, 300, -100, 167)
+        .Strip("View/Warehouse", 20, -14, 533, 300, 167, 333)
+        .Strip("View/Whitenight", 90, -14, 533, 300, 333, 600));
+    public static readonly SpriteArt OpenPlaces = Poster("Poster/OpenPlaces", 500, 281, art => art
+        .Strip("View/Quarter", -190, -14, 533, 300, -100, 125)
+        .Strip("View/Desertcamp", -40, -14, 533, 300, 125, 250)
+        .Strip("View/Foundry", 48, -14, 533, 300, 250, 375)
+        .Strip("View/Repairyard", 170, -14, 533, 300, 375, 600));
+    public static readonly SpriteArt TeamPlacesWide = Poster("Poster/TeamPlacesWide", 660, 180, art => art
+        .Strip("View/Freighter", -66, -30, 427, 240, -100, 260)
+        .Strip("View/Warehouse", 152, -44, 427, 240, 260, 460)
+        .Strip("View/Whitenight", 330, -40, 427, 240, 460, 760));
+    public static readonly SpriteArt OpenPlacesWide = Poster("Poster/OpenPlacesWide", 660, 180, art => art
+        .Strip("View/Quarter", -80, -30, 427, 240, -100, 210)
+        .Strip("View/Desertcamp", 80, -44, 427, 240, 210, 360)
+        .Strip("View/Foundry", 222, -30, 427, 240, 360, 510)
+        .Strip("View/Repairyard", 370, -50, 427, 240, 510, 760));
+
     // What the news tell of, the first one large.
     public static readonly SpriteArt Season = Poster("Poster/Season", 428, 240, art => art
         .Put("View/Quarter", 0, 0, 428, 241)
@@ -155,6 +175,19 @@ public static class Posters
             var part = Sprites.Find(picture)!.Paint(width, height, Art.Scale);
             Art.Lay(part, (int)(x * Art.Scale), (int)(y * Art.Scale), Color.White);
             return this;
+        }
+
+        /// Another place between two leaning edges, which are measured at half the card's height.
+        public Sheet Strip(string picture, float x, float y, float width, float height, float left, float right)
+        {
+            const float Edge = 3;
+            float cardHeight = Art.Height / Art.Scale, lean = cardHeight * Theme.Lean / 2;
+            var strip = new Sheet(new(Art.Width / Art.Scale, cardHeight, Art.Scale)).Put(picture, x, y, width, height).Art;
+            Art.Lay(strip.Keep(Between(left, right)), 0, 0, Color.White);
+            Art.Fill(Between(left - Edge / 2, left + Edge / 2), Theme.Paper);
+            return this;
+
+            FlatShape Between(float from, float to) => Poly(from + lean, 0, to + lean, 0, to - lean, cardHeight, from - lean, cardHeight);
         }
 
         public Sheet Shade(float top, float foot) => Tint(Theme.Night.Fade(top), Theme.Night.Fade(foot));

@@ -26,12 +26,12 @@ public class Toggle : Component, IClicked
     [Stored] SceneObject? group;
     [Stored] SceneObject[] shownWhenOn = [], shownWhenOff = [];
     [Stored] Widget[] fadesIn = [], fadesOut = [];
-    [Stored] Widget? ink;
+    [Stored] Widget[] ink = [];
     [Stored] Color inkOn = Theme.Paper, inkOff = Theme.Mist;
     [Stored] SceneObject? knob;
     [Stored] float travel;
 
-    Dye? dye;
+    Dye[] dyes = [];
     float share = -1;
     bool created;
 
@@ -96,7 +96,7 @@ public class Toggle : Component, IClicked
     protected override void Created()
     {
         created = true;
-        if (ink != null) dye = new(ink);
+        dyes = Array.ConvertAll(ink, static widget => new Dye(widget));
         SwitchObjects();
         Look(value ? 1 : 0);
     }
@@ -124,6 +124,6 @@ public class Toggle : Component, IClicked
         foreach (var widget in fadesIn) widget.Alpha = share;
         foreach (var widget in fadesOut) widget.Alpha = 1 - share;
         if (knob != null) knob.LocalPosition += new System.Numerics.Vector3(moved * travel, 0, 0);
-        if (dye != null) dye.Show(Color.Mix(inkOff, inkOn, share));
+        foreach (var dye in dyes) dye.Show(Color.Mix(inkOff, inkOn, share));
     }
 }

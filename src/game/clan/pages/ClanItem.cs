@@ -9,13 +9,16 @@ public sealed class ClanItem : Component
     [Stored] public Label uiJoinInfo, uiLimit;
     [Stored] public SceneObject names, joinCancel_Bt;
     [Stored] public ButtonFaces joinReq_Bt;
+    [Stored] Sprite uiJoin;
+    [Stored] Label uiJoinWord;
     [Stored] float nickname_Y;      // where the names stand above an introduction
 
     public ClanInfo data = new();
 
     readonly Errand errand = ClanUtil.NewErrand();
 
-    public void SetItem(ClanInfo? info, bool bJoinList)
+    // `isNext`: what a newcomer does best on this page is to join this one.
+    public void SetItem(ClanInfo? info, bool bJoinList, bool isNext = false)
     {
         if (info == null) return;
         data = info;
@@ -24,6 +27,7 @@ public sealed class ClanItem : Component
         uiJoinInfo.Text = Term(ClanUtil.GetJoinTypeString(info.joinType));
         uiLimit.Text = Term(ClanUtil.GetJoinRankNameString(info.joinRank));
         (joinReq_Bt.Object.Active, joinCancel_Bt.Active) = (!bJoinList, bJoinList);
+        (uiJoin.SpriteName, uiJoinWord.Color) = isNext ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Paper);
         names.LocalPosition = names.LocalPosition with { Y = info.introduction == "" ? 0 : nickname_Y };
         RefreshUI();
     }

@@ -99,8 +99,12 @@ public sealed class MainClan_ListPage : Component
         RefreshUI_ClanList(clanList);
     }
 
-    public void RefreshUI_ClanList(List<ClanInfo> clans) =>
-        list.Show(clans, (ClanItem cell, ClanInfo clan) => cell.SetItem(clan, TabType == eTabType.JoinReq));
+    public void RefreshUI_ClanList(List<ClanInfo> clans)
+    {
+        bool asked = TabType == eTabType.JoinReq;
+        var next = asked ? null : clans.Find(static clan => clan.joinType == (int)eClanJoinType.Free && ClanUtil.CheckEnableJoin(clan.joinRank, clan.joinType));
+        list.Show(clans, (ClanItem cell, ClanInfo clan) => cell.SetItem(clan, asked, clan == next));
+    }
 
     [Handler]
     public void OnClick_SortMember(int index)

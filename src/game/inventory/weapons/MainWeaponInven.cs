@@ -10,6 +10,7 @@ public sealed partial class MainWeaponInven : LobbyPage
     [Stored] public SceneObject objTutorial_levelup, objTutorial_CharacterChange;
     [Stored] public WeaponView view;
     [Stored] public Toggle[] uiSlotToggle = [], uiCategoryToggle = [];
+    [Stored] public Sprite[] uiSlotGuns = [];                   // what he carries in each
     [Stored] public SceneObject[] objWeaponCategory = [];       // by gateway
     [Stored] public Listing objWeaponInvenScrollView;
     [Stored] public Toggle uiLevelOrderToggle;                  // on: the most experienced first
@@ -87,10 +88,18 @@ public sealed partial class MainWeaponInven : LobbyPage
         eCurrentWeaponSlot = Lobby.EWeaponSlot;
         var slot = owner == UserSlotType.Master ? eCurrentWeaponSlot : EUIWeaponSlot.SlotA;
         Util.InitRadioBtnControl(uiSlotToggle, (int)slot, false);
+        ShowSlots(Registry.GetLobbyPlayer(owner)?.EquipData);
         view.Show(QZManager.GetWeaponSpec(Registry.GetLobbyPlayer(owner)?.GetEquippedWeaponISN(slot) ?? 0, 0));
         ShowModel(QZManager.GetFactoryIndexFromItemCode(view.Weapon.itemcode));
         if (GameFactory.FindItem(view.Weapon.itemcode) is var item && item != null) Dress(item.itemgradecolor, item.itemcode[..2]);
         objLevelTab_New.Active = LobbyUI.Recommends(Lobby.GetEachSlotUpgradeCheck(owner, eCurrentWeaponSlot));
+    }
+
+    void ShowSlots(EquipData? equipped)
+    {
+        string[] carried = [equipped?.a_itemcode ?? "", equipped?.b_itemcode ?? ""];
+        for (int i = 0; i < uiSlotGuns.Length; i++)
+            uiSlotGuns[i].SpriteName = GameFactory.FindItem(carried[i]) is var item && item != null ? item.itemimage : "";
     }
 
     void SetWeaponInventory()

@@ -37,7 +37,7 @@ public sealed class PopMatchMaking : PopUpPage
         SetEnableCancelButton(true);
         SetBG(!Util.IsInParty_onServer());
         if (Registry.ModeInfo is var wanted && wanted != null)
-            (mode.SpriteName, modeName.Text) = ("Mode_pop" + wanted.iFactoryIndex, Text(wanted.strRepresentNameLanguageTable));
+            (mode.SpriteName, modeName.Text) = ("Mode_search" + wanted.iFactoryIndex, Text(wanted.strRepresentNameLanguageTable));
     }
 
     public void SetEnableCancelButton(bool bEnable)
