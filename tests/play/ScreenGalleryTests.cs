@@ -75,7 +75,7 @@ public class ScreenGalleryTests
     static void Save(Action<int, float> frames, string file)
     {
         frames(5, .1f);
-        for (int i = 0; i < 50 && Interface.Painting; i++)      // they are painted beside the game
+        for (int i = 0; i < 300 && Interface.Painting; i++)      // they are painted beside the game
         {
             System.Threading.Thread.Sleep(10);
             frames(1, .02f);

@@ -131,6 +131,24 @@ public static class Posters
         .Strip("View/Foundry", 222, -30, 427, 240, 360, 510)
         .Strip("View/Repairyard", 370, -50, 427, 240, 510, 760));
 
+    // What a page of the guide is about: running from cover to cover, shooting, and what he takes along.
+    public static readonly SpriteArt Running = Poster("Poster/Running", 232, 456, art => art
+        .Put("View/Warehouse", -300, -20, 854, 480)
+        .Shade(.3f, .1f)
+        .Put("Figure/Ranger/Kestrel/Run/-46", -58, 22, 304, 440));
+    public static readonly SpriteArt Firing = Poster("Poster/Firing", 232, 456, art => art
+        .Put("View/Desertcamp", -220, -20, 854, 480)
+        .Shade(.3f, .1f)
+        .Put("Figure/Ranger/Kestrel/Shoulder/-52", -92, 22, 304, 440)
+        .Flash(186, 214));
+    public static readonly SpriteArt Carrying = Poster("Poster/Carrying", 232, 456, art => art
+        .Put("View/Quarter", -360, -20, 854, 480)
+        .Shade(.3f, .1f)
+        .Put("Figure/Ranger/Kestrel/WinCalm/-24", -58, 88, 290, 420)
+        .Put("Goods/Drone", 112, 18, 110, 88)
+        .Put("Goods/Frag", 10, 20, 105, 84)
+        .Put("Goods/MedKit", 62, 62, 110, 88));
+
     // What the news tell of, the first one large.
     public static readonly SpriteArt Season = Poster("Poster/Season", 428, 240, art => art
         .Put("View/Quarter", 0, 0, 428, 241)

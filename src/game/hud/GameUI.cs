@@ -42,6 +42,7 @@ public sealed partial class GameUI : Component
         InitResurrectTimer();
         SetShowChangeWeaponSlot(!Util.IsSniperModePlay());
         objTutorial.Active = objPausePanel.Active = ClearObj.Active = GameItemBoxEffectText.Object.Active = false;
+        if (Data.IsNeedTutorial) objTutorial.Get<IngamePlayGuideUI>()!.PaintAhead();
         controller.Object.Active = true;
         uiMinimap.Object.Active = !Util.IsTrainingModePlay();
         Data.promotionID = -1;

@@ -7,10 +7,17 @@ public sealed class IngamePlayGuideUI : Component
 
     [Stored] public SceneObject[] step = [];
     [Stored] Label next;
+    [Stored] Sprite[] pictures = [];
 
     public int currStepIndex;
 
     protected override void Created() => ShowPage(0);
+
+    // While the match loads: they are large.
+    public void PaintAhead()
+    {
+        foreach (var picture in pictures) picture.PaintAhead();
+    }
 
     public void Open()
     {
