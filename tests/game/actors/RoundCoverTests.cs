@@ -30,6 +30,7 @@ public sealed class RoundCoverTests
                 if (!me.GoesRound) continue;
                 tried++;
                 match.Hold(act);
+                match.Play(.2f);                // the weapon comes down, and the keys lead on from there
                 if (act == Key.MouseLeft && me.bNotWayPoint && HasWayBehind(me, point)) Assert.NotNull(me.virtualWayPoint.LinkBackWard);
                 match.Play(.8f);
                 if (act == Key.Digit1) match.Hold(Key.MouseLeft);

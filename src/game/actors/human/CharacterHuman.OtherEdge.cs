@@ -20,13 +20,18 @@ public sealed partial class CharacterHuman
     // While he runs there the trigger waits.
     bool CrossToFire()
     {
-        if (CrossesToFire)
+        if (CrossesToFire && !MayFireOnWay)
         {
             GoBackToFire();
             return true;
         }
+        crosses = false;
         return CrossTo(EdgeToFireFrom);
     }
+
+    // He runs round his cover to hide, and not to shoot from there: as on any other run the trigger stops him, unless he would only strike that cover.
+    bool MayFireOnWay => leftToHide != null && !answersFromThere && currentWeapon != null
+        && (!aimsAtScenery || Flat(currentWeapon.vFireDest - position).Length() > StrikesCover);
 
     public bool WouldCrossToFire => EdgeToFireFrom != null;
 

@@ -194,9 +194,12 @@ public sealed partial class CharacterHuman
     {
         if (Clock.Now > turnsUntil || eActionState is not (EActionState.Idle or EActionState.Reload) || IsHeldToFire) return;
         turnsUntil = 0;
-        if ((FindSideFacing(turnsTo) ?? FindSaferSide()) is { } side) GoRound(side);
+        if ((FindSideFacing(turnsTo) ?? FindSaferSide()) is not { } side) return;
+        GoRound(side);
+        answersFromThere = true;
     }
 
+    bool answersFromThere;          // he has turned round to an enemy, and goes behind his cover first
     Vector3 turnsTo;
     float turnsUntil;
 
@@ -221,6 +224,7 @@ public sealed partial class CharacterHuman
     void GoRound(CoverSide side)
     {
         wentRoundAt = Clock.Now;
+        answersFromThere = false;
         var left = berthTaken;
         MoveRound(side);
         leftToHide = left;

@@ -49,4 +49,37 @@ public sealed class RunStopTests
         // Who turns round on his last steps may have to go round the cover first.
         Assert.True(runs > 40 && late.Count <= 1 && late.TrueForAll(one => one.Contains(nameof(Meanwhile.TurnRound))), $"{late.Count} of {runs}:\n{string.Join('\n', late.OrderDescending())}");
     }
+
+    /// He has ceased fire where an enemy sees him duck, and goes two steps round his cover.
+    [Fact]
+    public void On_his_way_round_his_cover_to_hide_he_shoots_at_once_too()
+    {
+        const float InTime = .3f;
+        using var match = new LocalMatch(plan: new() { Mode = eGameMode.AI_Team_DeathMatch_Mode, Bots = 1, Seconds = 18000, Weapons = ["AR00501", "AR00501"] });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, enemy, late, ways) = (match.Me, match.Bots[0], new List<string>(), 0);
+        enemy.bGodMode = true;
+        foreach (var point in Scene.All<MultyCoverPoint>().Where(point => !point.IsCorner).ToList())
+        {
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.rViewRotation.FromLookDirection(-point.forward, Vector3.UnitY);
+            enemy.WarpPosition(me.position - point.forward * 7);
+            match.Play(1);
+            me.OnAttacked(enemy, new() { attackerTop = enemy, fDamageAmount = 1, eHitBoxAttacked = EHitBox.Body }, false);
+            for (int i = 0; i < 100 && !me.GoesRound; i++) match.Frames();
+            match.Play(ways % 3 * .1f);
+            if (!me.GoesRound) continue;
+            ways++;
+            int rounds = me.currentWeapon!.iRemainAmmun;
+            Input.FeedKey(Key.MouseLeft, true);
+            float time = match.Until(() => me.currentWeapon.iRemainAmmun < rounds, 4);
+            Input.FeedKey(Key.MouseLeft, false);
+            if (time > InTime) late.Add($"{time:0.00} s: {LevelPlan.NameOf(point)}");
+            match.Play(1);
+            me.ReloadImmediatelyAllWeapon();
+        }
+        Assert.True(ways > 5 && late.Count <= .1f * ways, $"{late.Count} of {ways}:\n{string.Join('\n', late.OrderDescending())}");
+    }
 }
