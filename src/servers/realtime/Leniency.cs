@@ -15,14 +15,16 @@ static class Leniency
         (.65f, .5f, .65f),
         (.9f, .7f, .8f),
         (1.1f, 1.05f, .95f),
-        (1.25f, 1.2f, 1.05f),
-        (1.4f, 1.35f, 1.15f),
-        (1.55f, 1.5f, 1.25f),
+        (1.25f, 1.2f, 1.1f),
+        (1.4f, 1.35f, 1.25f),
+        (1.55f, 1.5f, 1.4f),
+        (1.75f, 1.65f, 1.55f),
+        (1.95f, 1.8f, 1.7f),
     ];
 
     // With each step his mates take more of the others' hits, and his enemies less. Not in a demolition: there he cannot make up for mates who have
     // fallen, and who is good would lose his rounds by them.
-    const float Tilt = .11f;
+    const float Tilt = .06f;
 
     // There the computer's players hurt each other less: else few of them would live to see a bomb go off.
     const float AmongThemInRounds = .5f;

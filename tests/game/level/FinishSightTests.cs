@@ -22,4 +22,22 @@ public sealed class FinishSightTests
     [Theory, InlineData(1.4f, 3.5f, -1), InlineData(-1.4f, 3.5f, 1), InlineData(1, 12, 0), InlineData(1, -2, 0)]
     public void The_last_word_stands_beside_a_victor_who_is_seen_from_behind(float aside, float ahead, int side) =>
         Assert.Equal(side, MathF.Sign(FinishView.WordAside(Vector3.UnitY, new(0, 0, 8), new(aside, 0, ahead))));
+
+    // The last picture of many matches looked between his legs.
+    [Fact]
+    public void Once_he_lies_the_picture_changes_from_his_soles_to_his_side()
+    {
+        const float Away = 3.4f, High = .5f, AcrossTheView = 40;       // metres, degrees
+        using var match = LocalMatch.Alone(LocalMatch.Desert);
+        var fallen = match.Bots[0];
+        fallen.WarpPosition(match.Me.position + match.Me.forward * -3);
+        match.Play(.3f);
+        match.Kill(fallen, match.Me);
+        match.Play(2);
+        Vector3 middle = FinishView.MiddleOf(fallen), toHead = Vector3.Normalize((fallen.HeadPosition - middle) with { Y = 0 });
+        var seen = FinishView.OfLying(fallen, middle - toHead * Away + Vector3.UnitY * High, null);
+        Assert.NotNull(seen);
+        Assert.InRange(Vectors.Angle((middle - seen.Value.Place) with { Y = 0 }, toHead), AcrossTheView, 180 - AcrossTheView);
+        Assert.Null(FinishView.OfLying(fallen, seen.Value.Place, seen.Value.Victor));
+    }
 }

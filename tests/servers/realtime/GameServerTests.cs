@@ -75,8 +75,8 @@ public sealed partial class GameServerTests : WireServers
     [InlineData("L", 65)]
     [InlineData("W", 65)]
     [InlineData("C", 110)]              // clearly
-    [InlineData("CCC", 155)]
-    [InlineData("CCCL", 125)]
+    [InlineData("CCC", 195)]
+    [InlineData("CCCL", 155)]
     public void The_computers_players_spare_whoever_is_new_and_strike_harder_the_more_he_wins(string past, float percent)
     {
         accounts.Past = [.. past.Select(how => how switch { 'L' => NamedAccounts.Lost, 'W' => NamedAccounts.Won, _ => NamedAccounts.Won with { Deaths = 1 } })];

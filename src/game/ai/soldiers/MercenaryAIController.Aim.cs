@@ -103,12 +103,22 @@ public partial class MercenaryAIController
         return Math.Clamp((spreadAngle - SteadyHand) * Sparing * mercy, 0, spreadAngle);
     }
 
+    // From his third match on the name of one who kills far more often than he falls goes before him: they take him in earnest from the first shot.
+    // The host's client knows only its own player's matches.
+    static float Renown(GameActor? target)
+    {
+        const float Even = 1.5f, Feared = 3.5f;     // kills a death
+        if (!InGameScene.IsNetworked || target is not CharacterHuman { IsPlayedByPerson: true } || target != Registry.MyCharacter) return 0;
+        var past = PopPvPUserInfo.PvP_MyInfo;
+        return Math.Clamp((past.KillsADeath - Even) / (Feared - Even), 0, 1) * Math.Clamp((past.Played - 1) / 2f, 0, 1);
+    }
+
     // Whoever kills and does not fall is worth a careful aim, a newcomer too: else he has no fight.
     float Respect()
     {
         const float Most = .4f, Even = 1, Feared = 4, FearedInRounds = 2;       // of the spread; the others are kills more than deaths
         if (!bPvP_Play || !InGameScene.IsNetworked || targetChar is not CharacterHuman soldier || soldier.IsAIPlayerActor()) return 0;
-        return Most * Math.Clamp((soldier.kill - soldier.death - Even) / (Util.IsDemolitionModePlay() ? FearedInRounds : Feared), 0, 1);
+        return Most * MathF.Max(Renown(soldier), Math.Clamp((soldier.kill - soldier.death - Even) / (Util.IsDemolitionModePlay() ? FearedInRounds : Feared), 0, 1));
     }
 
     public void UpdateTargetPosition()

@@ -9,7 +9,9 @@ public partial class MercenaryAIController
 
     float steadyAt;                     // when he last ran, or had his enemy behind him
 
-    float TimeToAnswer => bPvP_Play ? Math.Clamp((spreadAngle - BestAim) * ADegree, 0, LongestAnswer) : 0;
+    const float Feared = .6f;           // that much less for whom all know
+
+    float TimeToAnswer => bPvP_Play ? Math.Clamp((spreadAngle - BestAim) * ADegree, 0, LongestAnswer) * (1 - Feared * Renown(targetChar)) : 0;
 
     void NoteSteadiness()
     {

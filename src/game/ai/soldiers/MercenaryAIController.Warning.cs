@@ -31,11 +31,11 @@ public partial class MercenaryAIController
     // over a bomb: he knows that he is shot at, and works on.
     bool IsOverwhelmed(CharacterHuman player)
     {
-        const float Breath = 1.01f, LongBreath = 2.51f, Share = .45f;       // seconds, between two frames; of his health, taken in that time
+        const float Breath = 1.01f, LongBreath = 2.51f, Share = .45f, OfFeared = .25f;     // seconds, between two frames; of his health, taken in that time
         if (IsAtBomb(player) || player.Status is not { } full) return false;
         bool isNews = player.Harm.Lasts < LongBreath || !IsInPictureOf(player);
         float taken = player.Harm.TakenWithin(isNews ? LongBreath : Breath);
-        return taken > Share * (isNews ? player.fHealth_s + taken : full.MaxHealth);
+        return taken > (Share + OfFeared * Renown(player)) * (isNews ? player.fHealth_s + taken : full.MaxHealth);
     }
 
     // Chest to chest nobody misses: there he holds his fire.

@@ -88,6 +88,17 @@ public sealed class PvPUserInfo
         }
     }
 
+    // So many for each of his deaths, in all kinds.
+    public float KillsADeath
+    {
+        get
+        {
+            int kills = 0, deaths = 0;
+            foreach (int gameType in data.Keys) (kills, deaths) = (kills + GetData(gameType, eDataType.Kill), deaths + GetData(gameType, eDataType.Death));
+            return kills / MathF.Max(1, deaths);
+        }
+    }
+
     // He has his first matches behind him, and needs no more than reminders. Whoever goes to practise is taught for longer.
     public bool KnowsTheGame => Played >= (Util.IsNotConnectPlay() ? MatchesToPractise : FirstMatches);
 

@@ -67,13 +67,20 @@ public sealed partial class CutSceneControl
         float began = Clock.RealNow, narrow = ActorOf(target) != null ? FinishView.High : FinishView.Widest * ForBlast;
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
+        var falls = isPlaced && ActorOf(target) is GameCharacter one && one.IsDead() ? one : null;
+        var (chest, rests) = (Vector3.Zero, (Vector3?)null);
         try
         {
             while (Clock.RealNow - began <= lifeTime && view != null)
             {
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
                 GoAlong();
-                if (follow && LookPointOf(target) is { } point) Pan(camera.Object, WithVictor(camera.Object.Position, point));
+                if (falls != null && Lies(falls, ref chest))
+                {
+                    rests = LookAtLying(camera.Object, falls);
+                    falls = null;
+                }
+                if (follow && (rests ?? LookPointOf(target)) is { } point) Pan(camera.Object, WithVictor(camera.Object.Position, point));
                 ClearSight(camera.Object.Position, target);
                 yield return Wait.Frame;
             }
@@ -92,6 +99,26 @@ public sealed partial class CutSceneControl
 
         // Who has defused a bomb steps back from it.
         static Vector3 Feet(GameActor one) => one.position + one.Aside;
+    }
+
+    // He no longer moves, near the ground.
+    static bool Lies(GameCharacter one, ref Vector3 chest)
+    {
+        const float Still = .5f, Low = .7f;     // metres a second; metres
+        var (before, now) = (chest, one.GetAimTarget(0));
+        chest = now;
+        return before != default && Vector3.Distance(before, now) < Still * Clock.Delta && now.Y < one.position.Y + Low;
+    }
+
+    // Answers the middle of him, if the picture has changed.
+    Vector3? LookAtLying(SceneObject eye, GameCharacter fallen)
+    {
+        if (FinishView.OfLying(fallen, eye.Position, beside) is not var (place, victor)) return null;
+        (eye.Position, beside) = (place, victor);
+        if (GameCamera.Current is var camera && camera != null) camera.cameraComp.Near = BeginningBefore(place, fallen.Object);
+        var middle = FinishView.MiddleOf(fallen);
+        eye.LookAt(WithVictor(place, middle));
+        return middle;
     }
 
     // A rope or a rail right before the lens would cross the whole picture. The ground stays, and so does the fallen one, who may be thrown
