@@ -200,7 +200,9 @@ void main() {
     c = mix(c, graded, texture(mask, at).r * share);
     #endif
     #ifdef MOTION
-    c = mix(c, texture(previous, at).rgb, kept);
+    // It streams outwards at the picture's edges. In its middle an old picture would be a second man beside the first.
+    vec2 off = at - .5;
+    c = mix(c, texture(previous, .5 + off * .985).rgb, kept * smoothstep(.3, .65, length(off)));
     #endif
     result = vec4(c, 1);
     #ifdef CUTOUT
