@@ -86,6 +86,20 @@ public class EffectShapeTests
         float Share(int from) => (corners[0].Sun >> from & 255) / 127.5f - 1;
     }
 
+    [Fact]
+    public void Smoke_has_the_hue_of_the_floor_at_its_foot_alone()
+    {
+        var (cards, corners) = (new Cards { Floor = 0, Earth = new(.8f, .5f, .2f) }, new CardVertex[6]);
+        cards.Begin(view);
+        cards.Round(new(0, 2, 0), 2, CardShape.Billow, new(.5f), 1);
+        cards.Write(corners, []);
+        foreach (var corner in corners)
+        {
+            uint green = corner.Color & 255, red = corner.Color >> 8 & 255, blue = corner.Color >> 16 & 255;
+            Assert.True(corner.Position.Y > 3 ? red == green && green == blue : red > green && green > blue, $"{corner.Position}: {red} {green} {blue}");
+        }
+    }
+
     [Theory, InlineData(.75f), InlineData(5)]
     public void A_ring_on_the_ground_goes_as_far_as_it_says_and_its_line_stays_thin(float radius)
     {

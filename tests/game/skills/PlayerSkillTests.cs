@@ -406,12 +406,14 @@ public sealed class PlayerSkillTests
         yard.Match.Until(() => skill.bThrowTargeting);
         yard.Match.Play(.2f);
         var (grenade, ring) = (skill.instancedProj!, skill.instancedProj!.AreaEffect!.Position);
-        Assert.Equal(atHisFeet, skill.BurstsAtHisFeet);
+        Assert.Equal((atHisFeet, atHisFeet, !atHisFeet), (skill.BurstsAtHisFeet, Shows("Bad"), Shows("Good")));
         yard.Match.Hold(Key.MouseLeft);
         yard.Match.Until(() => grenade.bExploded, 5);
         Assert.InRange(Vector3.Distance(grenade.explosionPoint, ring), 0, .5f);
         yard.Match.Play(1);
         Assert.Equal(yard.Me.Status!.MaxHealth, yard.Me.fHealth_s);
+
+        bool Shows(string sign) => grenade.AreaEffect!.Find(sign)!.Active;
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -63,12 +63,12 @@ vec4 flaming(float worn) {
     thick += .16 * streaks.x - .45 * worn - .5 * far.x * far.x - .4 * far.y * far.y * far.y;
     float torn = .36 * smoothstep(0., .3, streaks.y) * smoothstep(.3, .8, y);
     float h = (thick - .4 * torn) * 2 + (1 - y) * .3 + dot(streaks, vec2(1, .25)) - .02;
-    vec3 c = mix(vec3(.1, .7, .01), vec3(.28, .98, .02), smoothstep(.02, .26, h));
-    c = mix(c, vec3(.55, 1, .05), smoothstep(.26, .5, h));
-    c = mix(c, vec3(.8, 1, .24), smoothstep(.48, .76, h));
-    c = mix(c, vec3(1), smoothstep(.78, 1.1, h));
+    vec3 c = mix(vec3(.1, .7, .01), vec3(.28, .98, .02), smoothstep(.05, .22, h));
+    c = mix(c, vec3(.55, 1, .05), smoothstep(.3, .45, h));
+    c = mix(c, vec3(.8, 1, .24), smoothstep(.54, .7, h));
+    c = mix(c, vec3(1), smoothstep(.82, 1.04, h));
     thick -= torn;
-    return vec4(c, smoothstep(0., max(.15, fwidth(thick) * 1.5), thick) * smoothstep(0., .22, y - .22 * x * x - .16 * clamp(streaks.x + .3, 0, 1)));
+    return vec4(c, smoothstep(0., max(.1, fwidth(thick) * 1.5), thick) * smoothstep(0., .22, y - .22 * x * x - .16 * clamp(streaks.x + .3, 0, 1)));
 }
 #endif
 
