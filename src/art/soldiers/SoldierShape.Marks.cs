@@ -52,7 +52,7 @@ sealed partial class SoldierShape
     void FurCollar()
     {
         OnSpine();
-        var wool = (o.HeavyArmour ? o.Hair.Tint(.62f) : o.Armour) with { Grain = Grain.None, Gloss = .02f };
+        var wool = (o.HeavyArmour ? o.Hair.Tint(.62f) : o.Armour.Tint(.84f)) with { Grain = Grain.None, Gloss = .02f };
         Bare(Close ? o.Cloth.Tint(.7f) : wool, fur);        // from near it is open in front, and lined
         if (detail > Detail.Far) return;
         b.Skin = p =>       // too thick to follow an arm all the way, least of all in front

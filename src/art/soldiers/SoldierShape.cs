@@ -121,7 +121,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     static Outfit FromNear(Outfit outfit) => outfit with
     {
         Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear), Gloves = Calm(outfit.Gloves.Tint(.74f)),
-        Armour = outfit.Armour with { Gloss = MathF.Min(outfit.Armour.Gloss, .4f) },
+        Armour = Lamplit(outfit.Armour) with { Gloss = MathF.Min(outfit.Armour.Gloss, .4f) },
         Skin = Mild(outfit.Skin) with { Gloss = 0 },
     };
 
@@ -132,7 +132,15 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         return skin with { Rgb = (uint)(red * 1.02f) << 16 | (uint)float.Lerp(green, red, .05f) << 8 | (uint)float.Lerp(blue, red, .115f) };
     }
 
-    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? paint with { Rough = paint.Rough * .6f, Gloss = 0 } : paint;
+    static Paint Calm(Paint paint) => paint.Grain == Grain.Worn ? Lamplit(paint) with { Rough = paint.Rough * .6f, Gloss = 0 } : Lamplit(paint);
+
+    /// White that still shows its form where several lamps shine at it.
+    static Paint Lamplit(Paint paint)
+    {
+        const float Most = 0xC2;
+        float brightest = Math.Max(paint.Rgb >> 16 & 255, Math.Max(paint.Rgb >> 8 & 255, paint.Rgb & 255)), least = Math.Min(paint.Rgb >> 8 & 255, paint.Rgb & 255);
+        return least < 0x90 || brightest <= Most ? paint : paint.Tint(Most / brightest);
+    }
 
     /// Cloth that no joint creases.
     static Paint Smooth(Paint paint) => paint with { Grain = Grain.Worn, Rough = .2f };
