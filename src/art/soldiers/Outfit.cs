@@ -42,7 +42,7 @@ public sealed record Outfit
         Gear = new(0xA85E0C, .08f);
 
     /// Lighter than a weapon, in the shade too: one sees how he holds it.
-    public Paint Gloves = new(0x5E6872, .1f);
+    public Paint Gloves = new(0x48515B, .1f);
 
     /// The team's colour, and the light of goggles and visors.
     public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);

@@ -9,8 +9,10 @@ public sealed partial class Soldier
     const float BlinkEvery = 3.7f, Shut = .09f, Lids = .035f;       // seconds; so long they go down, and up again
     const float GlanceEvery = 11, GlanceLong = 1.7f, Turning = .35f;
 
-    /// Where several stand side by side, each has his own time.
-    float Lived => Clock.Now + MathF.Abs(Object.Position.X * 5.3f % BlinkEvery);
+    float steppedUp;
+
+    /// Since he stands there. Where several stand side by side, each has his own time.
+    float Lived => Clock.Now - steppedUp + MathF.Abs(Object.Position.X * 5.3f % 1);
 
     /// From where his shut lids wait to before his eyes.
     Matrix4x4 Blink()

@@ -56,7 +56,7 @@ public sealed partial class Soldier : Puppet
     /// <param name="lit">Whether by a stage's lamps; else he has the light of the place where he stands.</param>
     public void StepOnStage(bool lit = true)
     {
-        (Finest, isPosed, OnStage) = (Detail.Close, true, lit);
+        (Finest, isPosed, OnStage, steppedUp) = (Detail.Close, true, lit, Clock.Now);
         Redress();
         SizeHead();
     }

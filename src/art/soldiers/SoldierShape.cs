@@ -120,7 +120,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     /// bright plates and warm skin.
     static Outfit FromNear(Outfit outfit) => outfit with
     {
-        Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear), Gloves = Calm(outfit.Gloves.Tint(.74f)),
+        Cloth = Calm(outfit.Cloth), Trousers = Calm(outfit.Trousers), Vest = Calm(outfit.Vest), Gear = Calm(outfit.Gear), Gloves = Calm(outfit.Gloves.Tint(.86f)),
         Armour = Lamplit(outfit.Armour) with { Gloss = MathF.Min(outfit.Armour.Gloss, .4f) },
         Skin = Mild(outfit.Skin) with { Gloss = 0 },
     };
