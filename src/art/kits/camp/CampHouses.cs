@@ -302,13 +302,12 @@ static partial class CampHouses
         ("JUGS", new(0xB07030), Kept.Jug), ("SHOES", new(0x4C7C70), Kept.Slippers), ("HERBS", new(0x5C8044), Kept.Plant), ("BIRDS", new(0xC8A040), Kept.Bird),
     ];
 
-    // Around an arch: bricks over its shoulder, cracks, and at its foot what sand and rain have left.
+    // Around an arch: cracks, and at its foot what sand and rain have left.
     static void Aged(MeshBuilder b, District district, Paint wall, float cell, float wide, int seed)
     {
         if (b.Distant) return;
         int way = (seed & 1) * 2 - 1;
         float edge = (cell + wide) / 4, strip = (cell - wide) / 2;
-        b.BareBricks(wall, bricks, way * (cell / 2 - .15f), 2.44f, -.005f, district.IsTidy ? .26f : .36f, seed);
         b.Crack(wall, -way * edge, 2.3f, -.005f, .7f, seed + 2);
         Paint damp = wall.Towards(clay, .35f).Tint(.62f), dry = wall.Tint(1.1f);
         foreach (int side in LeftAndRight)

@@ -202,7 +202,7 @@ static class DockHall
         static float Snapped(float at, float edge) => MathF.Abs(MathF.Abs(at) - edge) < .001f ? MathF.CopySign(edge, at) : at;
     }
 
-    static void OfficeWindow(MeshBuilder b, float x, float y)
+    static void OfficeWindow(MeshBuilder b, float x, float y, bool isWatched)
     {
         const float wide = 1.5f, high = 1, z = -.415f;
         b.Patch(frame, x, y - .07f, z, wide + .14f, high + .14f);
@@ -210,8 +210,17 @@ static class DockHall
         Paint shade = litWindow.Tint(.6f);
         b.Blend(-Vector3.UnitZ, (foot, litWindow), (foot + across, litWindow), (top + across, shade), (top, shade));
         if (b.Coarse) return;
-        b.Patch(frame, x, y, z - .03f, .07f, high);                                                     // mullion
         b.Slab(frame, x, y - .1f, z - .05f, wide + .2f, .06f, .12f);                                    // sill
+        if (isWatched)          // the foreman in his cap, with a mug
+        {
+            Paint man = hull.Towards(litWindow, .16f) with { Glow = .04f };
+            b.Decal(man, z - .025f, [new(x + .06f, y), new(x + .7f, y), new(x + .64f, y + .36f), new(x + .48f, y + .48f), new(x + .28f, y + .48f), new(x + .12f, y + .36f)]);
+            b.Spot(man, x + .38f, y + .62f, z - .026f, .15f, 10);
+            b.Decal(man, z - .028f, [new(x + .1f, y + .68f), new(x + .56f, y + .68f), new(x + .54f, y + .82f), new(x + .24f, y + .84f)]);
+            b.Patch(Palette.Orange with { Glow = .08f }, x - .3f, y, z - .026f, .14f, .2f);
+            return;
+        }
+        b.Patch(frame, x, y, z - .03f, .07f, high);                                                     // mullion
         for (int slat = 0; slat < 3; slat++) b.Patch(plaster.Tint(.8f), x - wide / 4, y + high - .1f - slat * .1f, z - .025f, wide / 2 - .08f, .07f);   // blind
     }
 
@@ -224,7 +233,9 @@ static class DockHall
         b.Slab(Palette.Cream, 0, deck, .4f, 7, 2.4f, 1.6f);                                                                         // cabin
         b.Slab(colour, 0, deck + 2.4f, .25f, 7.4f, .2f, 1.9f);                                                                      // roof
         b.Patch(colour, -2.7f, deck, -.415f, .9f, 2);                                                                               // door
-        for (int window = 0; window < 3; window++) OfficeWindow(b, window * 1.7f - .9f, deck + 1);
+        b.Patch(colour, .45f, deck, -.412f, 5.3f, .8f);
+        b.Patch(Palette.Yellow, 0, deck - .2f, -1.212f, 9, .16f);                                                                   // the deck's edge
+        for (int window = 0; window < 3; window++) OfficeWindow(b, window * 1.7f - .9f, deck + 1, isWatched: window == 1);
         b.Paint = Palette.Yellow;
         foreach (float y in (float[])[.55f, 1.05f]) b.Strut(new(-4.45f, deck + y, -1.15f), new(4.45f, deck + y, -1.15f), .035f);    // rails
         // posts

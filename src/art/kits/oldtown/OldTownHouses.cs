@@ -32,7 +32,7 @@ static class OldTownHouses
     static void Terraced(MeshBuilder b, Trade trade, float width, float height, bool upstairs, int number, Random chance)
     {
         Shop(b, trade, trade.Wall.Tint(.9f + chance.NextSingle() * .12f), new(width, height, Depth), number, chance);
-        if (upstairs) UpperFloor(b, trade, width, chance);
+        if (upstairs) UpperFloor(b, trade, width, height, chance);
         using (b.Place(0, height, Depth / 2)) TiledRoofs.Terraced(b, trade.Slates, width, Depth + 1.8f, RoofHeight);
     }
 
@@ -61,7 +61,7 @@ static class OldTownHouses
         {
             Shop(b, trade, trade.Wall, size, 0, chance, isFree: true);
             if (size.X > 6) Balcony(b, trade, size.X);
-            else UpperFloor(b, trade, size.X, chance);
+            else UpperFloor(b, trade, size.X, size.Y, chance);
         }
         using (b.Place(0, 0, size.Z / 2, 180)) Back(b, trade, size.X, size.Y, chance);
         foreach (int side in LeftAndRight)
@@ -111,6 +111,13 @@ static class OldTownHouses
             float width = (depth + .3f) * (1 - step * .5f), y = height + step * .9f;
             b.Upright(trade.Wall, 0, y, .15f, width, .9f, .3f);                     // step
             b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);     // its cap
+            Limed(b, trade, y, width);
+        }
+        if (!b.Distant)                                                             // the trade's sign, as large as a man: one knows from afar whose roofs these are
+        {
+            b.Spot(Gold with { Gloss = .1f }, 0, height + .8f, -.03f, .6f, 18);
+            b.Spot(trade.Cloth.Tint(.8f), 0, height + .8f, -.042f, .54f, 18);
+            using (b.Place(0, height + .8f, -.056f, scale: .74f)) trade.Emblem(b, Plaster.Tint(1.1f));
         }
         Frame(b, depth, height, isFree: true);
         Wainscot(b, trade, depth);
@@ -123,6 +130,39 @@ static class OldTownHouses
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
         Lamplit(b, trade.Wall, depth, window * depth * .3f);
         Loft(b, trade, window, seed);
+    }
+
+    // Below the cap of a step its plaster is dark from years of rain, over a line in the colour of the trade.
+    static void Limed(MeshBuilder b, Trade trade, float y, float width)
+    {
+        const float z = -.012f, high = .85f, line = .3f;
+        Paint wet = trade.Wall.Towards(Slate, .6f);
+        Vector3 left = new(-width / 2, y + high, z), right = left with { X = width / 2 }, down = new(0, line - high, 0);
+        b.Blend(-Vector3.UnitZ, (left + down, trade.Wall), (right + down, trade.Wall), (right, wet), (left, wet));
+        b.Patch(OldTownHouses.Panelling(trade), 0, y, z, width, .16f);
+    }
+
+    /// An upper storey between its beams: studs beside the windows, and over them a field in the colour of the trade, which is dark below the eaves.
+    /// <param name="columns">Places of the studs, from wall to wall.</param>
+    static void Beams(MeshBuilder b, Trade trade, float lintel, float eaves, params ReadOnlySpan<float> columns)
+    {
+        const float sill = 3.6f, beam = .14f, z = -.012f;
+        Paint field = Panelling(trade);
+        int corners = b.Vertices.Count;
+        for (int i = 0; i < columns.Length; i++)        // they share their corners, and with them the light
+        {
+            b.Paint = field;
+            b.Add(new(columns[i], lintel, z), -Vector3.UnitZ, new(columns[i], lintel));
+            b.Paint = field.Tint(.62f);
+            b.Add(new(columns[i], eaves, z), -Vector3.UnitZ, new(columns[i], eaves));
+            if (i > 0) b.Quad(corners + i * 2 - 2, corners + i * 2, corners + i * 2 + 1, corners + i * 2 - 1);
+        }
+        b.Patch(Timber, 0, lintel, -.034f, columns[^1] - columns[0], beam);
+        for (int i = 1; i < columns.Length; i++)
+        {
+            if (i > 1) b.Patch(Timber.Tint(.92f), columns[i - 1], sill, -.026f, beam, lintel - sill);
+            if (!b.Coarse) b.Spot(Gold with { Gloss = .1f }, (columns[i - 1] + columns[i]) / 2, lintel + .42f, -.026f, .13f, 4);
+        }
     }
 
     // The plaster below the beam: in its shade, and warm around the lanterns that hang at those places.
@@ -191,7 +231,7 @@ static class OldTownHouses
         for (int line = 0; line < 2 && !b.Coarse; line++) b.Patch(Timber, line * -.02f, .04f + line * .05f, -.012f, wide * (.76f - line * .14f), .022f);
     }
 
-    // Somebody lives under the roof: a lit window over a narrow balcony with the washing, and bricks where the plaster has come off.
+    // Somebody lives under the roof: a lit window over a narrow balcony with the washing.
     static void Loft(MeshBuilder b, Trade trade, int side, int seed)
     {
         const float floor = 3.4f, reach = .62f, wide = 2.5f;
@@ -215,7 +255,6 @@ static class OldTownHouses
             using (b.Place(x, floor + 1.97f, -reach - .02f))
                 b.Hang(i == 1 ? trade.Cloth.Tint(1.2f) : i == 0 ? Plaster : Gold with { Gloss = .05f, Grain = Grain.Cloth }, Plaster, breadth, drop, seed + i);
         }
-        b.BareBricks(trade.Wall, BareBrick, -side * 1.1f, 5.52f, 0, .8f, seed + 5);
     }
 
     public static Paint Panelling(Trade trade) => trade.Wall.Towards(trade.Cloth, .5f);
@@ -418,8 +457,9 @@ static class OldTownHouses
         for (int i = 0; i < 3 && !b.Coarse; i++) b.Spot(Plaster, x, 1.23f + i * .14f, -.07f, .075f - i * .012f, 4);
     }
 
-    static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)
+    static void UpperFloor(MeshBuilder b, Trade trade, float width, float height, Random chance)
     {
+        Beams(b, trade, 5.4f, height, -width / 2 + .2f, -width * .14f, width * .14f, width / 2 - .2f);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
         for (int i = -1; i <= 1; i++) b.Lattice(Pane(chance), i * width * .28f, 4.2f, 0, width * .2f, 1.1f);
         if (chance.Next(2) == 0) Sign(b, trade, width);

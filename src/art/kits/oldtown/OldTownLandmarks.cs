@@ -25,14 +25,26 @@ static class OldTownLandmarks
                 b.Patch(OldTownHouses.Panelling(trade), 0, .55f, -Half - .012f, Half * 2, .24f);
                 b.Patch(Gold with { Gloss = .1f }, 0, .76f, -Half - .03f, Half * 2, .05f);
                 foreach (int side in LeftAndRight) Charm(b, trade, side * 1.42f);
-                b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
-                b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
+                for (int floor = 1; floor <= 2; floor++) Storey(b, trade, floor * Floor);
                 b.Plaque(trade.Name, 2.88f, -Half, 2.2f, .62f);
             }
         for (int floor = 1; floor <= 2; floor++)
             using (b.Place(0, floor * Floor, 0)) TiledRoofs.Skirt(b, trade.Tiles, Half, [0, 90]);
         using (b.Place(0, Floor * 3, 0)) TiledRoofs.Hipped(b, trade.Tiles, 6.4f, 6.3f, 2.3f, 2.2f);
         b.Lantern(-2.6f, Floor - .1f, -2.6f, .3f);
+    }
+
+    // A window between beams, under a carved field that is dark below the next roof.
+    static void Storey(MeshBuilder b, Trade trade, float y)
+    {
+        const float wall = -2.05f, half = 1.78f, lintel = 2.9f, eaves = 3.3f;
+        Paint field = OldTownHouses.Panelling(trade), shade = field.Tint(.5f);
+        b.Lattice(Paper, 0, y + 1.3f, wall, 2.8f, 1.4f);
+        b.Blend(-Vector3.UnitZ, (new(-half, y + lintel, wall - .012f), field), (new(half, y + lintel, wall - .012f), field),
+            (new(half, y + eaves, wall - .012f), shade), (new(-half, y + eaves, wall - .012f), shade));
+        b.Patch(Timber, 0, y + lintel - .06f, wall - .034f, half * 2, .12f);
+        b.Patch(field, 0, y + .8f, wall - .012f, half * 2, .36f);
+        for (int i = -2; i <= 2 && !b.Coarse; i++) b.Spot(Gold with { Gloss = .1f }, i * .66f, y + 3.14f, wall - .026f, .1f, 4);
     }
 
     // A strip of red paper beside a door, with the trade's sign for luck.

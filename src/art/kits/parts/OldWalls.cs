@@ -28,7 +28,8 @@ static class OldWalls
             }
             float foot = float.MaxValue, head = float.MinValue;
             foreach (var corner in broken) (foot, head) = (MathF.Min(foot, corner.Y + .004f), MathF.Max(head, corner.Y - .004f));
-            b.Decal(bricks.Tint(.5f) with { Grain = Grain.None }, wall - .008f, broken);                    // the mortar, in shade
+            bricks = bricks.Towards(plaster, .2f);                      // dust of the plaster lies on them
+            b.Decal(bricks.Towards(plaster, .3f).Tint(.66f) with { Grain = Grain.None }, wall - .008f, broken);        // the mortar, in shade
             int courses = (int)(size * 1.1f / high) | 1;
             for (int course = 0; course < courses; course++)
             {
@@ -69,7 +70,7 @@ static class OldWalls
 
             Vector2 Inner(Vector2 at) => at - Vector2.Normalize(at - middle) * (.024f + .014f * Up(at));
 
-            Paint Edge(Vector2 at) => plaster.Tint(1.22f).Towards(bricks.Tint(.3f), Smoothing.Step(-.6f, .5f, Up(at)));
+            Paint Edge(Vector2 at) => plaster.Tint(1.14f).Towards(plaster.Towards(bricks, .3f).Tint(.56f), Smoothing.Step(-.6f, .5f, Up(at)));
 
             static (float Left, float Right) Across(ReadOnlySpan<Vector2> outline, float level)
             {

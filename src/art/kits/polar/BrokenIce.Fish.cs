@@ -25,8 +25,8 @@ static partial class BrokenIce
         (skin, 0, [new(.54f, .09f), new(.54f, 0), new(.8f, 0), new(.92f, .34f)]),
         (skin, 0, [new(.54f, 0), new(.54f, -.09f), new(.92f, -.3f), new(.8f, 0)]),     // tail
         (skin, 0, [new(-.1f, .44f), new(.06f, .68f), new(.34f, .58f), new(.3f, .28f)]),                                                                   // back fin
-        (skin, 1, [new(-.7f, .14f), new(-.5f, .34f), new(-.24f, .46f), new(.02f, .47f), new(.28f, .34f), new(.56f, .1f), new(.56f, -.1f), new(.3f, -.34f),
-            new(.02f, -.48f), new(-.3f, -.5f), new(-.6f, -.38f), new(-.76f, -.16f)]),
+        (skin, 1, Rounded(new(-.7f, .14f), new(-.5f, .34f), new(-.24f, .48f), new(.02f, .49f), new(.28f, .35f), new(.56f, .1f), new(.56f, -.1f), new(.3f, -.35f),
+            new(.02f, -.5f), new(-.3f, -.52f), new(-.62f, -.4f), new(-.78f, -.16f))),
         (belly, 2, [new(.3f, -.34f), new(.02f, -.48f), new(-.3f, -.5f), new(-.6f, -.38f), new(-.2f, -.3f), new(.1f, -.28f)]),
         (gape, 2, [new(-.71f, .13f), new(-.24f, -.06f), new(-.3f, -.16f), new(-.77f, -.16f)]),
         (belly, 2, [new(-.06f, -.04f), new(.2f, .1f), new(.24f, -.16f)]),                                                                                  // side fin
@@ -53,8 +53,9 @@ static partial class BrokenIce
             (-.16f, .31f, -.3f), (.02f, .345f, -.335f), (.2f, .36f, -.355f), (.36f, .35f, -.35f), (.47f, .325f, -.335f), (.6f, .27f, -.295f), (.72f, .205f, -.24f),
             (.82f, .135f, -.175f), (.89f, .07f, -.12f), (.93f, -.01f, -.06f)];
         // It is round: dark where it turns away, light where it bulges.
-        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.72f)), (.1f, back), (.22f, back.Towards(side, .5f)), (.33f, side), (.45f, side.Tint(1.14f)),
-            (.56f, side.Towards(under, .5f)), (.67f, under), (.86f, under.Tint(.8f)), (1, under)];
+        // Ice blurs what lies in it: its outline has half of the ice's colour.
+        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.72f).Towards(veil, .55f)), (.1f, back.Towards(veil, .2f)), (.22f, back.Towards(side, .5f)), (.33f, side), (.45f, side.Tint(1.14f)),
+            (.56f, side.Towards(under, .5f)), (.67f, under), (.86f, under.Tint(.8f).Towards(veil, .5f)), (1, under)];
         List<(Paint, int, Vector2[])> parts = [];
         Fin(back.Tint(.9f), 0, new(-.66f, 0), new(-1.14f, .42f), new(-1.04f, .2f), new(-.98f, 0), new(-1.04f, -.2f), new(-1.14f, -.42f));        // tail
         Fin(back, 0, new(.3f, .28f), new(.1f, .55f), new(-.05f, .54f), new(-.16f, .46f), new(-.22f, .26f));
@@ -95,7 +96,7 @@ static partial class BrokenIce
         void Fin(Paint paint, int over, Vector2 root, params ReadOnlySpan<Vector2> edge)
         {
             for (int ray = 1; ray < edge.Length; ray++)
-                parts.Add((paint.Tint(ray % 2 == 0 ? .86f : 1.08f), over, Placed(at, size, turn, root, edge[ray - 1], edge[ray])));
+                parts.Add((paint.Tint(ray % 2 == 0 ? .86f : 1.08f).Towards(veil, .4f), over, Placed(at, size, turn, root, edge[ray - 1], edge[ray])));
         }
     }
 
@@ -177,6 +178,18 @@ static partial class BrokenIce
         return Array.ConvertAll(shape, corner => at + new Vector2(corner.X * cos - corner.Y * sin, corner.X * sin + corner.Y * cos) * size);
     }
 
+    // Each corner is cut, so that none is left to see.
+    static Vector2[] Rounded(params ReadOnlySpan<Vector2> corners)
+    {
+        var round = new Vector2[corners.Length * 2];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 before = corners[(i + corners.Length - 1) % corners.Length], after = corners[(i + 1) % corners.Length];
+            (round[i * 2], round[i * 2 + 1]) = (Vector2.Lerp(corners[i], before, .25f), Vector2.Lerp(corners[i], after, .25f));
+        }
+        return round;
+    }
+
     static Vector2[] Round(float x, float y, float radius)
     {
         var corners = new Vector2[10];
@@ -196,15 +209,27 @@ static partial class BrokenIce
         if (isEnd && (find == IceFind.Fish || MathF.Abs(normal.X) < .6f)) return;
         var shapes = isEnd ? salmon : find switch { IceFind.Shoal => shoal, IceFind.Lost => lost, _ => fish };
         bool isSwimming = !isEnd && find != IceFind.Lost;         // fish lie over each other, and must not differ there
-        float sunk = isEnd ? .22f : find == IceFind.Fish ? .06f : .18f;          // the others are small: one would look pasted on
+        float sunk = isEnd ? .46f : find == IceFind.Fish ? .2f : .3f;          // the others are small: one would look pasted on
         // A large one goes on a little aside in the next plane; a small one would be torn in two.
         float bent = find == IceFind.Fish ? .4f : .08f;
         var middle = Extent(outline).Middle;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
+        bool isBlurred = !isEnd && find == IceFind.Fish;
+        if (isBlurred)
+            foreach (var (_, over, shape) in shapes)
+                if (over < 2) Blur(shape);
         for (int i = 0; i < shapes.Length; i++)
         {
+            var part = OnPlane(shapes[i].Shape);
+            int first = b.Vertices.Count;
+            foreach (var corner in part) Add(corner, shapes[i].Over + (isBlurred ? 1 : 0), shapes[i].Over == Before ? shapes[i].Paint : Seen(shapes[i].Paint, corner));
+            for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
+        }
+
+        List<Vector3> OnPlane(ReadOnlySpan<Vector2> shape)
+        {
             var part = new List<Vector3>();
-            foreach (var corner in shapes[i].Shape)
+            foreach (var corner in shape)
             {
                 float x = corner.X + FishX - normal.X * bent, y = corner.Y + FishY - normal.Y * bent;
                 if (isEnd) part.Add(new(middle.X - (normal.Z * (corner.X - middle.Z) + normal.Y * (y - middle.Y)) / normal.X, y, corner.X));
@@ -217,15 +242,67 @@ static partial class BrokenIce
                 if (Vector3.Dot(outward, middle - corner) > 0) outward = -outward;
                 part = Below(Cut.Through(corner + Vector3.Normalize(outward) * Into, outward), part);
             }
-            int first = b.Vertices.Count;
-            foreach (var corner in part)
-            {
-                // It takes on the colour of the ice before it: its tail lies deeper than its head, and where the sun falls on that one sees less far into it.
-                float deep = sunk + .6f * Math.Clamp(.3f + .36f * (corner.X - FishX) - .24f * (corner.Y - FishY) + (isSunny ? .22f : 0), 0, .8f);
-                b.Paint = shapes[i].Over == Before ? shapes[i].Paint : shapes[i].Paint.Towards(isSwimming ? veil : depths.At(corner, normal), deep);
-                b.Add(corner + normal * (.0195f + shapes[i].Over * Proud), normal, default);
-            }
-            for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
+            return part;
         }
+
+        // The ice before it has its cracks and its polish there too.
+        void Add(Vector3 at, int over, Paint paint) =>
+            Corner(b, at + normal * (.0195f + over * Proud), normal, paint with { Grain = edge.Grain, Rough = .6f, Gloss = edge.Gloss }, 0);
+
+        // It takes on the colour of the ice before it: its tail lies deeper than its head, and where the sun falls on that one sees less far into it.
+        Paint Seen(Paint paint, Vector3 at)
+        {
+            float deep = sunk + .6f * Math.Clamp(.3f + .36f * (at.X - FishX) - .24f * (at.Y - FishY) + (isSunny ? isBlurred ? -.26f : .22f : 0), 0, .8f);
+            return paint.Towards(isSwimming ? veil : depths.At(at, normal), deep);
+        }
+
+        // Ice is never quite clear: what lies deep in it has no edge, but fades. The colour follows from the place, so that these may lie over each other.
+        void Blur(Vector2[] shape)
+        {
+            const float reach = .13f;
+            for (int i = 0; i < shape.Length; i++)
+            {
+                Vector2 from = shape[i], to = shape[(i + 1) % shape.Length], aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * reach;
+                if (Vector2.Dot(aside, from - Middle(shape)) < 0) aside = -aside;
+                Vector2 before = Beyond(shape, from), after = Beyond(shape, to);
+                var part = OnPlane([from, to, after, before]);
+                if (Vector2.Dot(aside, before - from) < 0 || part.Count < 3) continue;
+                if (Vector3.Dot(Vector3.Cross(part[1] - part[0], part[2] - part[0]), normal) < 0) part.Reverse();
+                int first = b.Vertices.Count;
+                foreach (var corner in part)
+                {
+                    Vector2 at = new(corner.X - FishX + normal.X * bent, corner.Y - FishY + normal.Y * bent);
+                    float away = float.MaxValue;
+                    foreach (var (_, over, other) in shapes)
+                        if (over < 2) away = MathF.Min(away, Away(at, other));
+                    Paint ice = depths.At(corner, normal), seen = Seen(skin, corner);
+                    float share = Smoothing.Ease(MathF.Max(0, 1 - away / reach));
+                    b.Paint = ice.Towards(seen, share) with { Glow = float.Lerp(ice.Glow, seen.Glow, share) };
+                    Corner(b, corner + normal * .0195f, normal, b.Paint, 0);
+                }
+                for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
+            }
+
+            static Vector2 Beyond(Vector2[] shape, Vector2 corner) => corner + Vector2.Normalize(corner - Middle(shape)) * reach;
+        }
+    }
+
+    static Vector2 Middle(ReadOnlySpan<Vector2> shape)
+    {
+        var sum = Vector2.Zero;
+        foreach (var corner in shape) sum += corner;
+        return sum / shape.Length;
+    }
+
+    static float Away(Vector2 at, ReadOnlySpan<Vector2> shape)
+    {
+        float least = float.MaxValue;
+        for (int i = 0; i < shape.Length; i++)
+        {
+            Vector2 from = shape[i], way = shape[(i + 1) % shape.Length] - from;
+            float along = Math.Clamp(Vector2.Dot(at - from, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1);
+            least = MathF.Min(least, Vector2.Distance(at, from + way * along));
+        }
+        return least;
     }
 }

@@ -395,18 +395,11 @@ static class RepairGrounds
     public static void Country(MeshBuilder b)
     {
         const int columns = 72, rows = 4, wide = 3;
-        Paint hedge = new(0x2C5428, 0), lane = new(0xE4D0A0, 0), far = new(0x3C6C88, 0);
+        Paint hedge = new(0x2C5428, 0), lane = new(0xE4D0A0, 0);
         Paint[] crops = [new(0x2E7A14, 0), new(0xB89414, 0), new(0x144826, 0), new(0x64A01C, 0), new(0x7C6424, 0)];
         b.Paint = leaves;
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 130, 130, 0, 100);      // meadow
-        int range = b.Vertices.Count;       // its faces share their corners, and with them the light
-        for (int half = 0; half <= columns * 2; half++)
-        {
-            Behind(half / 2f, 0);
-            Behind(half / 2f, 1);
-            if (half > 0) b.Quad(range + half * 2 - 2, range + half * 2, range + half * 2 + 1, range + half * 2 - 1);
-        }
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
@@ -433,16 +426,6 @@ static class RepairGrounds
         {
             float turn = column * MathF.Tau / columns;
             return 1 + .42f * Math.Clamp((52 * MathF.Cos(turn * 4 + .6f) + 35 * MathF.Cos(turn * 7 + 2)) / 60, -1, 1);
-        }
-
-        // A range with peaks, spurs and valleys, paler towards the foot, where the haze lies.
-        void Behind(float column, int up)
-        {
-            float turn = column * MathF.Tau / columns, spur = turn * 13 + .7f;
-            float high = 42 + 10 * MathF.Sin(turn * 5 + 2) + 7 * MathF.Sin(spur) + 2.5f * MathF.Sin(turn * 29 + 1);
-            Vector3 outwards = new(MathF.Cos(turn), 0, MathF.Sin(turn));
-            b.Paint = far.Tint((up > 0 ? .8f : 1.45f) + (.2f + .25f * up) * MathF.Cos(spur));
-            b.Add(outwards * 246 + Vector3.UnitY * (up * high), Vector3.Normalize(Vector3.UnitY - outwards), default);
         }
 
         // Up the hill in a bend or two.
