@@ -434,9 +434,9 @@ static class FoundryGiants
     public static void Heap(MeshBuilder b, Paint paint, int seed)
     {
         foreach (int side in LeftAndRight) Bunker(b, side * 2.85f);
-        int across = b.Coarse ? 8 : 14, deep = b.Coarse ? 5 : 10;
-        var chance = new Random(seed);
         bool isSlag = paint.Rgb != MouldSand.Rgb;
+        int across = b.Coarse ? 8 : isSlag ? 18 : 14, deep = b.Coarse ? 5 : isSlag ? 13 : 10;
+        var chance = new Random(seed);
         paint = paint with { Gloss = 0, Grain = Grain.Drift, Rough = .9f };
         float slide = seed % 2 * 1.8f - 1.1f;       // where it has come down
         for (int row = 0; row <= deep; row++)
@@ -449,7 +449,14 @@ static class FoundryGiants
                 // Damp and dry by turns, and trodden: each clod has a tone of its own.
                 float clod = (i * 7 + row * 11 + i * row * 3) % 9 / 8f - .5f;
                 b.Paint = paint.Tint((.5f + normal.Y * .5f - fresh * .16f + MathF.Min(high, 1) * .06f + clod * .26f) * (isSlag ? .78f : .84f));
-                b.Add(new(x, high + (row > 0 && row < deep ? clod * .13f : 0), z), Vector3.Normalize(normal + new Vector3(clod * .5f, 0, (i + row) % 3 * .2f - .2f)), new(x, z));
+                float rough = 1;
+                if (isSlag && Heat(x, z) is > .02f and var heat)
+                {
+                    rough = 1 - heat;
+                    b.Paint = b.Paint.Towards(heat < .5f ? Cooling : RedHot, heat * 1.6f) with { Glow = heat * .3f };
+                }
+                b.Add(new(x, row > 0 && row < deep ? MathF.Max(high * .5f, high + clod * (isSlag ? .24f : .13f) * rough) : high, z),
+                    Vector3.Normalize(normal + new Vector3(clod * .5f, 0, (i + row) % 3 * .2f - .2f) * rough), new(x, z));
                 if (row == 0 || i == 0) continue;
                 int here = b.Vertices.Count - 1;
                 b.Quad(here - across - 2, here - across - 1, here, here - 1);
@@ -479,9 +486,9 @@ static class FoundryGiants
         void Scrap()
         {
             if (b.Coarse) return;
-            for (int lump = 0; lump < 46; lump++)
+            for (int lump = 0; lump < 22; lump++)
             {
-                float x = chance.Within(2.5f), z = float.Lerp(-1.9f, 1.2f, chance.NextSingle() * chance.NextSingle()), size = chance.Between(.1f, .3f);
+                float x = chance.Within(2.5f), z = float.Lerp(-1.9f, 1.2f, chance.NextSingle() * chance.NextSingle()), size = chance.Between(.16f, .4f);
                 using (b.Place(x, High(x, z) + size * .08f, z, chance.Next(360), chance.Within(25), chance.Within(25)))
                     b.Ore(lump % 11 == 4 ? Cooling : paint.Tint(chance.Between(.6f, .95f)), size);
             }
@@ -517,6 +524,13 @@ static class FoundryGiants
             float ridge = 2.75f - x * x * .12f + MathF.Sin(x * 1.7f + seed) * .16f + MathF.Sin(x * 3.1f + z * 1.3f) * .05f;
             float rills = MathF.Abs(MathF.Sin(x * 2.6f + seed + z * .35f)) * .22f * up * (1.6f - up);
             return (soft * ridge - rills - Slid(x, z) * .3f * MathF.Min(1, up * 3) + Fan(x, z) * .1f) * (1 - Dug(x, z) * .86f);
+        }
+
+        // The last ladle's slag has run down it: still molten above, and about to set where it has spread at the foot.
+        float Heat(float x, float z)
+        {
+            float off = (x - slide * .5f - .22f * MathF.Sin(z * 1.7f + seed)) / (.34f + .2f * MathF.Max(0, -z - .6f));
+            return MathF.Exp(-off * off) * Math.Clamp(.62f + z * .2f, 0, 1) * Math.Clamp((z + 1.9f) * 2, 0, 1);
         }
 
         // 1 where shovels have cut into its foot and left a steep face.

@@ -215,14 +215,13 @@ static partial class BrokenIce
         var middle = Extent(outline).Middle;
         bool isSunny = Vector3.Dot(Vector3.TransformNormal(normal, b.At), PolarDistance.ToSun) > 0;
         bool isBlurred = !isEnd && find == IceFind.Fish;
-        if (isBlurred)
-            foreach (var (_, over, shape) in shapes)
-                if (over < 2) Blur(shape);
+        const int outlines = 4;         // the first of its shapes
+        for (int i = 0; i < outlines && isBlurred; i++) Blur(i);
         for (int i = 0; i < shapes.Length; i++)
         {
             var part = OnPlane(shapes[i].Shape);
             int first = b.Vertices.Count;
-            foreach (var corner in part) Add(corner, shapes[i].Over + (isBlurred ? 1 : 0), shapes[i].Over == Before ? shapes[i].Paint : Seen(shapes[i].Paint, corner));
+            foreach (var corner in part) Add(corner, shapes[i].Over + (isBlurred ? outlines : 0), shapes[i].Over == Before ? shapes[i].Paint : Seen(shapes[i].Paint, corner));
             for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
         }
 
@@ -257,9 +256,10 @@ static partial class BrokenIce
         }
 
         // Ice is never quite clear: what lies deep in it has no edge, but fades. The colour follows from the place, so that these may lie over each other.
-        void Blur(Vector2[] shape)
+        void Blur(int number)
         {
             const float reach = .13f;
+            var shape = shapes[number].Shape;
             for (int i = 0; i < shape.Length; i++)
             {
                 Vector2 from = shape[i], to = shape[(i + 1) % shape.Length], aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * reach;
@@ -273,12 +273,11 @@ static partial class BrokenIce
                 {
                     Vector2 at = new(corner.X - FishX + normal.X * bent, corner.Y - FishY + normal.Y * bent);
                     float away = float.MaxValue;
-                    foreach (var (_, over, other) in shapes)
-                        if (over < 2) away = MathF.Min(away, Away(at, other));
+                    foreach (var other in shapes.AsSpan(0, outlines)) away = MathF.Min(away, Away(at, other.Shape));
                     Paint ice = depths.At(corner, normal), seen = Seen(skin, corner);
                     float share = Smoothing.Ease(MathF.Max(0, 1 - away / reach));
                     b.Paint = ice.Towards(seen, share) with { Glow = float.Lerp(ice.Glow, seen.Glow, share) };
-                    Corner(b, corner + normal * .0195f, normal, b.Paint, 0);
+                    Corner(b, corner + normal * (.0195f + number * Proud), normal, b.Paint, 0);
                 }
                 for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
             }
