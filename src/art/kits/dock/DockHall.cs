@@ -214,7 +214,8 @@ static class DockHall
         if (isWatched)          // the foreman in his cap, with a mug
         {
             Paint man = hull.Towards(litWindow, .16f) with { Glow = .04f };
-            b.Decal(man, z - .025f, [new(x + .06f, y), new(x + .7f, y), new(x + .64f, y + .36f), new(x + .48f, y + .48f), new(x + .28f, y + .48f), new(x + .12f, y + .36f)]);
+            b.Decal(man, z - .025f, [new(x + .06f, y), new(x + .7f, y), new(x + .64f, y + .36f), new(x + .48f, y + .48f),
+                new(x + .28f, y + .48f), new(x + .12f, y + .36f)]);
             b.Spot(man, x + .38f, y + .62f, z - .026f, .15f, 10);
             b.Decal(man, z - .028f, [new(x + .1f, y + .68f), new(x + .56f, y + .68f), new(x + .54f, y + .82f), new(x + .24f, y + .84f)]);
             b.Patch(Palette.Orange with { Glow = .08f }, x - .3f, y, z - .026f, .14f, .2f);

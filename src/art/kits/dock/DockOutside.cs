@@ -46,16 +46,16 @@ static class DockOutside
         b.Slab(lead, 0, 0, 0, 71, 1.5f, 10.9f);                                                         // below her waterline
         b.Slab(white, 0, deck - .6f, 0, 76, .22f, 11.3f);                                               // stripe
         b.Words(white, "MERIDIAN", -3.4f, 3.7f, side - .1f, 2.1f);
-        foreach (int plate in (ReadOnlySpan<int>)[-3, -2, -1, 1, 2, 3]) b.Patch(hull.Tint(.72f), plate * 6.4f, 1.5f, side + .04f, .12f, deck - 2.1f);     // joints
-        for (int rung = 0; rung < 9; rung++) b.Patch(crane, house - 4.6f, 1.7f + rung * .44f, side - .06f, .7f, .12f);          // the pilot's ladder
+        for (int rung = 0; rung < 9; rung++) b.Patch(crane, house - 4.6f, 1.7f + rung * .44f, side - .06f, .7f, .12f);       // pilot's ladder
         for (int storey = 0; storey < 3; storey++)
         {
             float wide = 9.6f - storey * 1.1f, y = deck + storey * 2.5f, face = storey * .5f - 4.6f;
             b.Slab(white.Tint(1 - storey * .03f), house, y, 0, wide, 2.5f, -face * 2);
             b.Slab(hull, house, y + 2.34f, 0, wide + .9f, .2f, 1 - face * 2);                           // the next deck
             int panes = storey == 2 ? 1 : 5;
+            float glazed = wide - 1, frame = panes > 1 ? .7f : 0;
             for (int pane = 0; pane < panes; pane++)
-                b.Patch(glass, house + ((pane + .5f) / panes - .5f) * (wide - 1), y + .95f, face - .05f, (wide - 1) / panes - (panes > 1 ? .7f : 0), .85f);
+                b.Patch(glass, house + ((pane + .5f) / panes - .5f) * glazed, y + .95f, face - .05f, glazed / panes - frame, .85f);
         }
         b.Slab(crane, house + 6.6f, deck, 1, 2.6f, 8.4f, 3);                                            // funnel
         b.Slab(hull, house + 6.6f, deck + 6.4f, 1, 2.7f, 1.1f, 3.1f);

@@ -113,7 +113,7 @@ static class OldTownHouses
             b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);     // its cap
             Limed(b, trade, y, width);
         }
-        if (!b.Distant)                                                             // the trade's sign, as large as a man: one knows from afar whose roofs these are
+        if (!b.Distant)         // the trade's sign, as large as a man: one knows from afar whose roofs these are
         {
             b.Spot(Gold with { Gloss = .1f }, 0, height + .8f, -.03f, .6f, 18);
             b.Spot(trade.Cloth.Tint(.8f), 0, height + .8f, -.042f, .54f, 18);
@@ -142,7 +142,7 @@ static class OldTownHouses
         b.Patch(OldTownHouses.Panelling(trade), 0, y, z, width, .16f);
     }
 
-    /// An upper storey between its beams: studs beside the windows, and over them a field in the colour of the trade, which is dark below the eaves.
+    /// An upper storey between its beams: studs beside the windows, and over them a field in the colour of the trade, dark below the eaves.
     /// <param name="columns">Places of the studs, from wall to wall.</param>
     static void Beams(MeshBuilder b, Trade trade, float lintel, float eaves, params ReadOnlySpan<float> columns)
     {

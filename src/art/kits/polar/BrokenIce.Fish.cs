@@ -25,8 +25,8 @@ static partial class BrokenIce
         (skin, 0, [new(.54f, .09f), new(.54f, 0), new(.8f, 0), new(.92f, .34f)]),
         (skin, 0, [new(.54f, 0), new(.54f, -.09f), new(.92f, -.3f), new(.8f, 0)]),     // tail
         (skin, 0, [new(-.1f, .44f), new(.06f, .68f), new(.34f, .58f), new(.3f, .28f)]),                                                                   // back fin
-        (skin, 1, Rounded(new(-.7f, .14f), new(-.5f, .34f), new(-.24f, .48f), new(.02f, .49f), new(.28f, .35f), new(.56f, .1f), new(.56f, -.1f), new(.3f, -.35f),
-            new(.02f, -.5f), new(-.3f, -.52f), new(-.62f, -.4f), new(-.78f, -.16f))),
+        (skin, 1, Rounded(new(-.7f, .14f), new(-.5f, .34f), new(-.24f, .48f), new(.02f, .49f), new(.28f, .35f), new(.56f, .1f),
+            new(.56f, -.1f), new(.3f, -.35f), new(.02f, -.5f), new(-.3f, -.52f), new(-.62f, -.4f), new(-.78f, -.16f))),
         (belly, 2, [new(.3f, -.34f), new(.02f, -.48f), new(-.3f, -.5f), new(-.6f, -.38f), new(-.2f, -.3f), new(.1f, -.28f)]),
         (gape, 2, [new(-.71f, .13f), new(-.24f, -.06f), new(-.3f, -.16f), new(-.77f, -.16f)]),
         (belly, 2, [new(-.06f, -.04f), new(.2f, .1f), new(.24f, -.16f)]),                                                                                  // side fin
@@ -54,7 +54,8 @@ static partial class BrokenIce
             (.82f, .135f, -.175f), (.89f, .07f, -.12f), (.93f, -.01f, -.06f)];
         // It is round: dark where it turns away, light where it bulges.
         // Ice blurs what lies in it: its outline has half of the ice's colour.
-        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.72f).Towards(veil, .55f)), (.1f, back.Towards(veil, .2f)), (.22f, back.Towards(side, .5f)), (.33f, side), (.45f, side.Tint(1.14f)),
+        ReadOnlySpan<(float From, Paint Paint)> bands = [(0, back.Tint(.72f).Towards(veil, .55f)), (.1f, back.Towards(veil, .2f)),
+            (.22f, back.Towards(side, .5f)), (.33f, side), (.45f, side.Tint(1.14f)),
             (.56f, side.Towards(under, .5f)), (.67f, under), (.86f, under.Tint(.8f).Towards(veil, .5f)), (1, under)];
         List<(Paint, int, Vector2[])> parts = [];
         Fin(back.Tint(.9f), 0, new(-.66f, 0), new(-1.14f, .42f), new(-1.04f, .2f), new(-.98f, 0), new(-1.04f, -.2f), new(-1.14f, -.42f));        // tail
@@ -221,7 +222,8 @@ static partial class BrokenIce
         {
             var part = OnPlane(shapes[i].Shape);
             int first = b.Vertices.Count;
-            foreach (var corner in part) Add(corner, shapes[i].Over + (isBlurred ? outlines : 0), shapes[i].Over == Before ? shapes[i].Paint : Seen(shapes[i].Paint, corner));
+            var (paint, over, _) = shapes[i];
+            foreach (var corner in part) Add(corner, over + (isBlurred ? outlines : 0), over == Before ? paint : Seen(paint, corner));
             for (int corner = 2; corner < part.Count; corner++) b.Triangle(first, first + corner - 1, first + corner);
         }
 
@@ -248,25 +250,25 @@ static partial class BrokenIce
         void Add(Vector3 at, int over, Paint paint) =>
             Corner(b, at + normal * (.0195f + over * Proud), normal, paint with { Grain = edge.Grain, Rough = .6f, Gloss = edge.Gloss }, 0);
 
-        // It takes on the colour of the ice before it: its tail lies deeper than its head, and where the sun falls on that one sees less far into it.
+        // It takes on the colour of the ice before it: its tail lies deeper than its head, and where the sun falls on that ice it hides
+        // what is small. A large one stays dark there.
         Paint Seen(Paint paint, Vector3 at)
         {
-            float deep = sunk + .6f * Math.Clamp(.3f + .36f * (at.X - FishX) - .24f * (at.Y - FishY) + (isSunny ? isBlurred ? -.26f : .22f : 0), 0, .8f);
+            float sunny = !isSunny ? 0 : isBlurred ? -.26f : .22f;
+            float deep = sunk + .6f * Math.Clamp(.3f + .36f * (at.X - FishX) - .24f * (at.Y - FishY) + sunny, 0, .8f);
             return paint.Towards(isSwimming ? veil : depths.At(at, normal), deep);
         }
 
-        // Ice is never quite clear: what lies deep in it has no edge, but fades. The colour follows from the place, so that these may lie over each other.
+        // Ice is never quite clear: what lies deep in it has no edge, but fades.
         void Blur(int number)
         {
             const float reach = .13f;
             var shape = shapes[number].Shape;
             for (int i = 0; i < shape.Length; i++)
             {
-                Vector2 from = shape[i], to = shape[(i + 1) % shape.Length], aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * reach;
-                if (Vector2.Dot(aside, from - Middle(shape)) < 0) aside = -aside;
-                Vector2 before = Beyond(shape, from), after = Beyond(shape, to);
-                var part = OnPlane([from, to, after, before]);
-                if (Vector2.Dot(aside, before - from) < 0 || part.Count < 3) continue;
+                Vector2 from = shape[i], to = shape[(i + 1) % shape.Length];
+                var part = OnPlane([from, to, Beyond(shape, to), Beyond(shape, from)]);
+                if (part.Count < 3) continue;
                 if (Vector3.Dot(Vector3.Cross(part[1] - part[0], part[2] - part[0]), normal) < 0) part.Reverse();
                 int first = b.Vertices.Count;
                 foreach (var corner in part)
