@@ -34,7 +34,9 @@ static partial class WeaponShape
     static Material Polymer(uint rgb, Stuff stuff = Stuff.Plain) => new(new(rgb, .14f, Grain.Scratches, .6f), stuff);
     static Material Matt(uint rgb) => new(new(rgb, .1f, Grain.Scratches, .9f), Stuff.Painted);       // paint that has been out in the field
     static Material Smooth(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss), stuff);
-    static Material Hide(uint rgb) => new(new(rgb, .1f, Grain.Leather, .8f), Stuff.Moulded);
+    static Material Hide(uint rgb) => new(new(rgb, .1f, Grain.Leather, .4f), Stuff.Moulded);
+    /// In long strands: leather's creases would be cracks in a mane.
+    static Material Wool(uint rgb) => new(new(rgb, .1f, Grain.Timber, .7f), Stuff.Moulded);
     static Material Enamel(uint rgb, float gloss, Stuff stuff = Stuff.Plain) => new(new(rgb, gloss, Grain.Scratches, .4f), stuff);
 
     /// The pictures' colours as they look in the light of a level.
@@ -46,7 +48,7 @@ static partial class WeaponShape
         [Arsenal.Wood] = new(new(0x5A331C, .5f, Grain.Timber, .9f), Stuff.Wood), [Arsenal.Resin] = Enamel(0x4A1C10, .12f),
         [Arsenal.Violet] = Enamel(0x7440B4, .5f), [Arsenal.White] = Enamel(0xC4CCD0, .3f), [Arsenal.Glass] = Smooth(0x3C9CC8, 1),
         [Arsenal.Amber] = Enamel(0xC8860E, .5f, Stuff.Moulded), [Arsenal.Tawny] = Hide(0x8E6844),
-        [Arsenal.Umber] = Hide(0x4E3122), [Arsenal.Bone] = Enamel(0xC0B28E, .6f, Stuff.Moulded),
+        [Arsenal.Umber] = Wool(0x4E3122), [Arsenal.Bone] = Enamel(0xC0B28E, .6f, Stuff.Moulded),
         [Arsenal.Hollow] = Smooth(0x0B0D10, 0), [Arsenal.Shell] = Polymer(0x343B42, Stuff.Moulded), [Arsenal.Later.Carbon] = Polymer(0x343B42, Stuff.Moulded),
         [Arsenal.Later.Teal] = Lacquered(0x1C6A62, Stuff.Camouflage), [Arsenal.Later.Lime] = Lacquered(0x74902A, Stuff.Camouflage),
         [Arsenal.Later.Ember] = Lacquered(0x9C4416, Stuff.Camouflage), [Arsenal.Later.Ice] = Lacquered(0x6E9EB6, Stuff.Camouflage),

@@ -78,13 +78,13 @@ static class HangarDock
         b.Slab(rail, 0, 3.6f, -half - .3f, .44f, .3f, .16f);                                    // its lamp
         b.Patch(Lit, 0, 3.64f, -half - .39f, .36f, .2f);
         // The arm: a ram, a wrist, and two fingers bent upwards and down.
-        float wrist = -side * 1.5f;
-        b.Slab(rail, -side * .95f, 6.1f, -.5f, 1.3f, .42f, .42f);
+        float wrist = -side * 1.1f;
+        b.Slab(rail, -side * .75f, 6.1f, -.5f, .9f, .42f, .42f);
         b.Slab(deck, wrist, 5.95f, -.5f, .34f, .72f, .6f);
         b.Paint = deck;
         foreach (int up in LeftAndRight)
-            b.Hose([new(wrist, 6.3f + up * .28f, -.5f), new(wrist - side * .42f, 6.3f + up * .7f, -.5f), new(wrist - side * .9f, 6.3f + up * .78f, -.5f),
-                new(wrist - side * 1.16f, 6.3f + up * .5f, -.5f)], .13f, 6, 3, .05f);
+            b.Hose([new(wrist, 6.3f + up * .28f, -.5f), new(wrist - side * .3f, 6.3f + up * .62f, -.5f), new(wrist - side * .62f, 6.3f + up * .72f, -.5f),
+                new(wrist - side * .82f, 6.3f + up * .52f, -.5f)], .13f, 6, 3, .05f);
     }
 
     // From the beams: one still hangs in a bow to the ring, the others end in a plug that was torn out.
@@ -92,7 +92,7 @@ static class HangarDock
     {
         const float top = 10.2f;
         b.Paint = hose;
-        b.Hose([new(side * 3.2f, top, 8.6f), new(side * 2.6f, 6.6f, 9.6f), new(side * 1.7f, 6, 11), new(side * .6f, Middle + .3f, back - .2f)], .11f, 6, 4);
+        b.Hose([new(side * 3.2f, top, 8.6f), new(side * 3.1f, 7.4f, 9.6f), new(side * 3.2f, 6, 11), new(side * 3.4f, 5.6f, back - .2f)], .11f, 6, 4);
         b.Hose([new(side * 3.5f, 2.8f, 7.4f), new(side * 3, .5f, 6.6f), new(side * 2, .1f, 6.2f), new(side * .9f, .12f, 5.2f)], .12f, 6, 4);
         foreach (var (x, low, z) in (ReadOnlySpan<(float, float, float)>)[(1.25f, 6.4f, 7.6f), (2.1f, 5.2f, 8.8f)])
         {
