@@ -297,7 +297,7 @@ sealed partial class SoldierShape
             : [new(0, .1f, .9f), new(.4f, 1, 1), new(1.1f, .6f, .7f)];
         bool trimmed = o.Face == Art.Face.Old;
         Growth(Front, 104, [1.591f, 1.602f, 1.632f, 1.65f, 1.69f], [1.552f, 1.554f, 1.562f, 1.584f, 1.64f], layers, Close ? 13 : Near ? 6 : 3,
-            trimmed ? .017f : Girth(.017f, .024f, .019f), Close ? .1f : .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
+            trimmed ? .0215f : Girth(.017f, .024f, .019f), Close ? .1f : .3f, trimmed ? .02f : Girth(.012f, .026f, .013f));
     }
 
     /// <param name="bulk">How thick it is; the thicker, the farther its ends hang down beside the mouth.</param>

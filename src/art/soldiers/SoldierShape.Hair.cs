@@ -143,8 +143,9 @@ sealed partial class SoldierShape
             [(167, -30, 1.08f), (141, -24, 1), (116, -16, 1.1f), (194, -25, 1), (219, -31, 1.08f), (244, -16, .98f)];
         foreach (var (bearing, end, tint) in upper)
             Lock(new(bearing, 52, .006f), new(bearing, 14, .021f), new(bearing, end, .009f), .038f, .015f, root: .8f, tip: .35f, tint);
-        Locks(new(92, 48, .004f), new(92, 22, .014f), new(86, 6, .006f), .03f, .013f, root: .8f, tip: .4f, tint: .94f);             // over the ear
-        Locks(new(69, 42, .002f), new(71, 12, .007f), new(75, o.Beard ? -26 : -14, .002f), .016f, .009f, root: .9f, tip: .4f, tint: .9f);
+        float lies = o.Head == Headgear.Beret ? .3f : 1;        // under its band
+        Locks(new(92, 48, .004f * lies), new(92, 22, .014f * lies), new(86, 6, .006f * lies), .03f, .013f * lies, root: .8f, tip: .4f, tint: .94f);     // over the ear
+        Locks(new(69, 42, .002f * lies), new(71, 12, .007f * lies), new(75, o.Beard ? -26 : -14, .002f), .016f, .009f * lies, root: .9f, tip: .4f, tint: .9f);
     }
 
     /// What shows under a hat: his is cut short to the neck, hers is gathered in the nape.
@@ -157,7 +158,7 @@ sealed partial class SoldierShape
         }
         if (!o.Slim)
         {
-            bool isFlat = o.Head is Headgear.Beanie or Headgear.FurHat;         // under wool and fur
+            bool isFlat = o.Head is Headgear.Beanie or Headgear.FurHat or Headgear.HardHat;         // under wool, fur and a narrow shell
             if (Close && !isFlat) Layered();
             else Crop(122, 1.74f, o.Beard ? intoBeard : aroundEar, Fine ? 17 : Close ? 11 : 9, Fine ? 5 : Close ? 3 : 2,
                 isFlat ? .01f : .0145f);

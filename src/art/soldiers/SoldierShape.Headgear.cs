@@ -192,7 +192,7 @@ sealed partial class SoldierShape
         var felt = Near ? beret with { Sides = Close && !Fine ? 26 : Close ? 18 : 30 } : beret;
         Bare(Felt, Near ? felt.Flowing(Fine ? .005f : Close ? .012f : .018f, Top) : felt);
         if (!Near) return;
-        Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
+        Band(o.Leather, beret, [0], [.014f], Close ? .007f : .004f);                                            // sweatband
         Knob(metal, beret, -22, .036f, .014f, .005f);                                                           // badge
     }
 

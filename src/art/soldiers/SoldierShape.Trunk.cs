@@ -156,8 +156,8 @@ sealed partial class SoldierShape
             Patch(o.Armour, gorget, Back, 76, [1.44f, 1.44f, 1.45f], [1.6f], .014f);
             if (Near) Patch(darkArmour, gorget, Back, 76, [1.582f], [1.604f], .021f);
         }
-        var (ahead, lean) = OnStage && o.Slim ? (.006f, 5) : (-.008f, 12);     // on a stage her head is larger, and a nod would take her neck through it
-        using (b.Place(0, Girth(1.476f, 1.492f, 1.488f), ahead, 0, lean, Girth(1.16f, 1.14f, 1.08f)))      // lower in front
+        var (ahead, lean) = Close && o.Slim ? (.006f, 5) : (-.008f, 12);       // a nod would take her neck through it
+        using (b.Place(0, Girth(1.476f, 1.492f, 1.488f), ahead, 0, lean, Girth(1.16f, 1.22f, 1.08f)))      // lower in front
             if (Close) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (!Near && detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (o.Bandolier && detail <= Detail.Far) Bandolier();
