@@ -50,4 +50,32 @@ public sealed class BoxKeyTests
                 wrong.Add(FormattableString.Invariant($"{keys[key]}: box {off:0} degrees off, to {LevelPlan.NameOf(goal)}, {along:0.0} m ahead"));
         }
     }
+
+    /// Also one who is hardly hurt, and does not look straight at it.
+    [Theory, InlineData("3vs3_freighter"), InlineData("ffa_shanghai")]
+    public void Nobody_who_runs_towards_a_green_box_stops_a_step_missedof_it(string level)
+    {
+        const float Near = 3, Glance = 28, Least = 1;      // metres, degrees
+        using var match = LocalMatch.Alone(level);
+        var (me, runs, missed) = (match.Me, 0, new List<string>());
+        var places = Scene.All<SpawnMark>().Where(mark => mark.box == Aid).Select(mark => mark.Object.Position).ToList();
+        foreach (var drops in Scene.All<GameTrigger>().Where(one => one.Object.Name.StartsWith(GameTrigger.ItemBoxMark))) drops.Object.Active = false;
+        foreach (var place in places)
+            foreach (var from in Scene.All<MultyCoverPoint>().Where(point => point.IsOpenTo(me.TeamID) && Vector3.Distance(point.position, place) < 11))
+            {
+                var box = (GameItemBox)GameFactory.Find<ovGameItemBoxInfo>(1)!.Create(90, 0, 0, 1, 1, place, Quaternion.Identity)!;
+                me.fHealth_s = me.Status!.MaxHealth * .85f;
+                me.WarpToWaypoint(from);
+                me.RotateViewLookAt(me.HeadPosition + Vector3.Transform((place - from.position) with { Y = 0 }, Rotations.About(Vector3.UnitY, Glance)), true, false);
+                match.Play(.6f);
+                match.Hold(Key.W);
+                for (int i = 0; i < 250 && me.IsMoving(); i++) match.Frames();
+                runs++;
+                float left = Vector3.Distance(me.position, place);
+                bool isFound = box.ReactIndex != 0, hasComeNearer = left < Vector3.Distance(from.position, place) - Least;
+                if (!isFound && hasComeNearer && left < Near) missed.Add(FormattableString.Invariant($"{left:0.0} m: {LevelPlan.NameOf(from)} to {LevelPlan.NameOf(me.waypointTo!)}"));
+                if (box != null) box.Destroy();
+            }
+        Assert.True(runs > 20 && missed.Count == 0, $"{missed.Count} of {runs}:\n{string.Join('\n', missed)}");
+    }
 }

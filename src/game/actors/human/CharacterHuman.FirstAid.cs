@@ -144,15 +144,20 @@ public sealed partial class CharacterHuman
         return way;
     }
 
-    // He looks at one and runs that way: he means it, whoever sees him there.
+    // He looks at one and runs that way: he means it, whoever sees him there. Where his run would end a step or two short of it, a glance is enough.
     GameItemBox? FindBoxAhead(WayPoint goal)
     {
         const float Farthest = 10, Aside = 20;      // metres, degrees
+        const float AStepShort = 3.2f, FarthestShort = 13, Glance = 50;
         if (!Util.IsMultiPlay() || naviAgent == null || IsWhole || iMoveCoverDirection is < 0 or >= (int)EWayPointLinkDir.None) return null;
         var way = Flat(WayPoint.Axis((EWayPointLinkDir)iMoveCoverDirection, GetViewDirection()));
         foreach (var box in GameItemBox.Lying)
-            if (box.Heals && Flat(box.position - position) is var there && there.Length() < Farthest && Vectors.Angle(there, way) < Aside
-                && !IsGuarded(box) && DetourBy(box, position, PlaceToTakeAt(goal)) < LongestDetour) return box;
+        {
+            if (!box.Heals) continue;
+            var (there, end) = (Flat(box.position - position), PlaceToTakeAt(goal));
+            var (farthest, aside) = Vector3.Distance(end, box.position) < AStepShort ? (FarthestShort, Glance) : (Farthest, Aside);
+            if (there.Length() < farthest && Vectors.Angle(there, way) < aside && !IsGuarded(box) && DetourBy(box, position, end) < LongestDetour) return box;
+        }
         return null;
     }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game;
 
 // An enemy may come up on the open side of his cover. A key takes my player's soldier to another side. By himself he goes there only when he has
-// fought: two steps to where nobody sees him, or between teams where he is hit as he hides. Where he has stopped in the open to shoot, he always
+// fought, or is hit as he hides: two steps to where nobody sees him, or between teams farther. Where he has stopped in the open to shoot, he always
 // runs on to cover.
 public sealed partial class CharacterHuman
 {
@@ -33,7 +33,7 @@ public sealed partial class CharacterHuman
         var cover = FindCoverOfBrokenRun();
         if (cover != null) EndBrokenRunAt(cover);
         else if (MayGoRoundByHimself && FindSaferSide(byHimself: true) is { } side) GoRound(side);
-        else if (hasFired && eActionState != EActionState.Reload && FindHiddenSideAtHand() is { } hidden) GoRound(hidden);
+        else if ((hasFired || IsCalmlyHit) && eActionState != EActionState.Reload && FindHiddenSideAtHand() is { } hidden) GoRound(hidden);
         hasFired = false;
     }
 
@@ -46,9 +46,11 @@ public sealed partial class CharacterHuman
         return !IsSeenAt(place) && naviAgent != null && naviAgent.WayTo(place) < AStepOrTwo ? side : null;
     }
 
-    // Against all, who sees him changes with every step of somebody: he would never be where his player left him.
-    bool MayGoRoundByHimself => !Util.IsIndividualPlay() && IsHitHiding
-        && eActionState != EActionState.Reload && Clock.Now > MathF.Max(turnedAt, reloadedAt) + Settles;
+    // Against all, who sees him changes with every step of somebody: he would never be where his player left him. There he goes only to where
+    // nobody sees him.
+    bool MayGoRoundByHimself => !Util.IsIndividualPlay() && IsCalmlyHit && eActionState != EActionState.Reload;
+
+    bool IsCalmlyHit => IsHitHiding && Clock.Now > MathF.Max(turnedAt, reloadedAt) + Settles;
 
     void NoteTurnOfView()
     {

@@ -13,7 +13,7 @@ public sealed class GoesRoundTests : Yard
 
     [Theory]
     [InlineData("is hit", Teams, true), InlineData("fires", Teams, true), InlineData("presses Q", Teams, true), InlineData("presses Q", Alone, true)]
-    [InlineData("is hit", Alone, false), InlineData("fires", Alone, true), InlineData("looks round", Teams, false), InlineData("waits", Teams, false)]
+    [InlineData("is hit", Alone, true), InlineData("fires", Alone, true), InlineData("looks round", Teams, false), InlineData("waits", Teams, false)]
     [InlineData("is hit as he looks round", Teams, false), InlineData("is hit as he reloads", Teams, false)]
     public void WithAnEnemyOnHisOpenSideHeGoesRoundWhenHe(string does, eGameMode mode, bool goes)
     {
