@@ -35,7 +35,7 @@ sealed partial class Cards
 
     /// The floor's colour: its light lies on the foot of the next smoke, up to so many metres.
     public Vector3? Earth;
-    const float EarthLights = 2.4f, LightOfEarth = .6f;
+    const float EarthLights = 2.4f, LightOfEarth = .48f;
 
     /// The wall towards which the next round cards thin out.
     public Plane? Wall;

@@ -11,8 +11,8 @@ const vec3 shade = vec3(.59, .56, .67), sunny = vec3(1.2, 1.23, 1.14);
 vec3 lit(vec3 facing, float open) {
     float light = dot(facing.xy, normalize(sun.xy)) * 1.45 + open * .5 + room.z * .7 - .76;
     // Two faint steps in it are where a brush would change its tone.
-    float tone = .5 + .5 * light * inversesqrt(.25 + light * light);
-    return mix(shade, sunny, .62 * tone + .2 * smoothstep(.34, .5, tone) + .18 * smoothstep(.68, .8, tone));
+    float tone = .5 + .5 * light * inversesqrt(.4 + light * light);
+    return mix(shade, sunny, .74 * tone + .15 * smoothstep(.3, .5, tone) + .13 * smoothstep(.64, .82, tone));
 }
 
 // Which way something grows on the screen.
@@ -43,7 +43,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
 // its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .34 : .2;
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .34 : .25;
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
