@@ -51,6 +51,7 @@ public sealed partial class GameUI
         (next, nextSince) = (step, Clock.Now);
         if (!objNext.Active) return;
         uiNextWords.Text = Text((int)step.What, step.Site ?? ' ');
+        uiNextWords.Color = IsRest(step.What) ? Theme.Mist : Theme.Paper;
         string key = Device.Current.Handheld ? "" : step.Key;
         bool isMouse = key is Click or RightClick;
         (objNextMouse.Active, uiNextKey.Object.Parent!.Active) = (isMouse, key != "" && !isMouse);

@@ -179,7 +179,7 @@ public static class Frames
 
     static IEnumerable<SpriteArt> Controls()
     {
-        yield return Tab("Tab", Theme.Slate.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
+        yield return Tab("Tab", Theme.Slate.Fade(.95f), Theme.Ink.Fade(.95f), .1f);
         yield return Tab("Tab_Hover", Theme.Steel.Fade(.85f), Theme.Slate.Fade(.85f), .2f);
         yield return Tab("Tab_Down", Theme.Ink.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
         // The one that is open: raised, with the colour of what is chosen along its foot.
