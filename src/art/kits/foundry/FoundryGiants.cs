@@ -437,7 +437,9 @@ static class FoundryGiants
         bool isSlag = paint.Rgb != MouldSand.Rgb;
         int across = b.Coarse ? 8 : isSlag ? 18 : 14, deep = b.Coarse ? 5 : isSlag ? 13 : 10;
         var chance = new Random(seed);
-        paint = paint with { Gloss = 0, Grain = Grain.Drift, Rough = .9f };
+        // Between a corner that glows and one that does not its face would shine.
+        const float ember = .02f;
+        paint = paint with { Gloss = 0, Grain = Grain.Drift, Rough = .9f, Glow = isSlag ? ember : 0 };
         float slide = seed % 2 * 1.8f - 1.1f;       // where it has come down
         for (int row = 0; row <= deep; row++)
             for (int i = 0; i <= across; i++)
@@ -448,12 +450,12 @@ static class FoundryGiants
                 float fresh = Slid(x, z);
                 // Damp and dry by turns, and trodden: each clod has a tone of its own.
                 float clod = (i * 7 + row * 11 + i * row * 3) % 9 / 8f - .5f;
-                b.Paint = paint.Tint((.5f + normal.Y * .5f - fresh * .16f + MathF.Min(high, 1) * .06f + clod * .26f) * (isSlag ? .78f : .84f));
+                b.Paint = paint.Tint((.5f + normal.Y * .5f - fresh * .16f + MathF.Min(high, 1) * .06f + clod * .26f) * (isSlag ? .6f : .84f));
                 float rough = 1;
                 if (isSlag && Heat(x, z) is > .02f and var heat)
                 {
                     rough = 1 - heat;
-                    b.Paint = b.Paint.Towards(heat < .5f ? Cooling : RedHot, heat * 1.6f) with { Glow = heat * .3f };
+                    b.Paint = b.Paint.Towards(heat < .5f ? Cooling : RedHot, heat * 1.6f) with { Glow = MathF.Max(ember, heat * .3f) };
                 }
                 b.Add(new(x, row > 0 && row < deep ? MathF.Max(high * .5f, high + clod * (isSlag ? .24f : .13f) * rough) : high, z),
                     Vector3.Normalize(normal + new Vector3(clod * .5f, 0, (i + row) % 3 * .2f - .2f) * rough), new(x, z));

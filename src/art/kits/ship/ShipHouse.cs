@@ -1,3 +1,5 @@
+using System;
+using System.Numerics;
 using static Art.ShipKit;
 
 namespace Art;
@@ -47,6 +49,60 @@ static class ShipHouse
         }
         b.Patch(Green, 0, 1.3f, -.01f, 2.6f, .7f);                                                  // name board
         b.Words(White, "MUSTER", 0, 1.65f, -.02f, .34f);
+        Octopus(b);
+        Surf(b);
+    }
+
+    // The crew's work on a quiet Sunday: it looks over the board, and holds it.
+    static void Octopus(MeshBuilder b)
+    {
+        const float brow = 1.98f, z = -.032f;
+        if (!b.Shows(.1f)) return;
+        Paint skin = new(0x2C7C88, .2f), dark = skin.Tint(.66f), pale = skin.Towards(White, .55f);
+        Span<Vector2> head = stackalloc Vector2[15];
+        for (int i = 0; i < head.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / (head.Length - 1));
+            head[i] = new(cos * (.56f + .16f * sin), brow + .66f * sin);
+        }
+        b.Decal(skin, z + .012f, head);
+        foreach (int side in LeftAndRight)
+        {
+            Arm(dark, z + .006f, new(side * .5f, 2.2f), new(side * 1.5f, 2.75f), new(side * 2.1f, 2f), new(side * 1.56f, 1.74f));
+            Arm(skin, z, new(side * .46f, 2.08f), new(side * 1.1f, 2.3f), new(side * 1.34f, 1.95f), new(side * 1.06f, 1.72f));     // over the board
+            Arm(skin, z, new(side * .75f, 1.3f), new(side * .8f, .5f), new(side * 1.8f, .66f), new(side * 1.6f, 1.2f));            // from under it
+            b.Spot(White.Tint(1.15f), side * .24f, 2.26f, z, .14f, 14);
+            b.Spot(Navy.Tint(.4f), side * .21f, 2.24f, z - .012f, .07f, 10);
+        }
+
+        void Arm(Paint paint, float z, Vector2 root, Vector2 out1, Vector2 out2, Vector2 tip)
+        {
+            int steps = b.Coarse ? 5 : 10, last = 0;
+            for (int step = 0; step <= steps; step++)
+            {
+                float t = step / (float)steps, u = 1 - t;
+                var at = root * (u * u * u) + out1 * (3 * u * u * t) + out2 * (3 * u * t * t) + tip * (t * t * t);
+                var way = Vector2.Normalize((out1 - root) * (u * u) + (out2 - out1) * (2 * u * t) + (tip - out2) * (t * t));
+                Vector2 aside = new Vector2(-way.Y, way.X) * MathF.CopySign(.13f - .1f * t, root.X);
+                b.Paint = pale;
+                b.Add(new(at - aside, z), -Vector3.UnitZ, default);
+                b.Paint = paint;
+                int here = b.Add(new(at + aside, z), -Vector3.UnitZ, default);
+                if (step > 0) b.Quad(last - 1, here - 1, here, last);
+                last = here;
+            }
+        }
+    }
+
+    // Painted waves along the foot of the wall, from side to side.
+    static void Surf(MeshBuilder b)
+    {
+        const float low = .3f, wide = 1.3f;
+        Paint sea = Navy.Towards(White, .3f);
+        b.Patch(sea, 0, low, -.016f, 2 * HalfBeam, .2f);
+        for (float x = wide / 2 - HalfBeam; x < HalfBeam - .4f; x += wide)
+            b.Decal(sea, -.016f, [new(x - wide / 2, low + .2f), new(x + wide / 2, low + .2f), new(x + wide * .3f, low + .3f),
+                new(x + wide * .24f, low + .42f), new(x + wide * .05f, low + .4f), new(x - wide * .2f, low + .28f)]);
     }
 
     // Stairs up to the walkway of the next deck.
