@@ -190,8 +190,8 @@ public sealed class ClearViewTests
             Assert.Equal((true, 1), (match.Me.BodyRenderer!.Visible, OpacityOf(match.Me)));
     }
 
-    // Who stands in the way of the shot stays as a shadow.
-    [Theory, InlineData(9, 1.2f, 0), InlineData(4, 0, .12f), InlineData(12, 1.2f, 1), InlineData(12, .5f, 0), InlineData(18, 0, .12f)]
+    // Who stands in the way of the shot stays half seen.
+    [Theory, InlineData(9, 1.2f, 0), InlineData(4, 0, .4f), InlineData(12, 1.2f, 1), InlineData(12, .5f, 0), InlineData(18, 0, .4f)]
     public void Through_a_scope_a_mate_does_not_fill_the_glass(float ahead, float aside, float opacity)
     {
         using var match = new LocalMatch();

@@ -64,7 +64,7 @@ public sealed partial class CutSceneControl
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
         view.Film = true;
-        float began = Clock.RealNow, narrow = ActorOf(target) != null ? FinishView.High : FinishView.Widest * ForBlast;
+        float began = Clock.RealNow, narrow = ActorOf(target) != null ? FinishView.High : (isPlaced ? FinishView.Widest : view.FieldOfView) * ForBlast;
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
         var falls = isPlaced && ActorOf(target) is GameCharacter one && one.IsDead() ? one : null;

@@ -6,17 +6,17 @@ namespace Game;
 // the moment in which a wall presses the camera into him, or his helmet before the cross-hair. A mate who touches the lens is not shown, nor is an enemy there, who would
 // fill the picture, nor a mate close by of whom only the gun would reach into the picture. Nor is a mate close by in the line of fire, or
 // who stands in my own soldier or hides him: he goes whole, with his name, and is no ghost over what lies behind him. Through a scope alone
-// he who would catch the shot stays as a shadow. A fallen one is gone while I stand in him.
+// he who would catch the shot stays half seen. A fallen one is gone while I stand in him.
 public sealed class ClearView
 {
-    const float FaintestMate = .12f, FadeSeconds = .12f;
+    const float MateInGlass = .4f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float BehindHim = 1.3f;                   // the same to an enemy between the lens and my own soldier, whom he cannot shoot at
     const float TooClose = .78f, FarEnough = .88f;     // the same to my own soldier, if he hides what he aims at
     const float Touching = .38f, Parted = .45f;     // and if he does not
     const float Helmet = .19f, FreeAim = .2f;       // metres from its middle; more for each metre of depth
     const float MatePressed = 1.9f, MateFree = 2;       // in between he would be a ghost
-    const float ScopePressed = 10;                  // through a scope: nearer, he fills the glass. Who would catch the shot stays as a shadow
+    const float ScopePressed = 10;                  // through a scope: nearer, he fills the glass. Who would catch the shot stays half seen
     const float ScopeReach = 30;                    // so far the middle of the glass is kept free
     const float InHim = .3f, BesideHim = .42f;       // metres from the line between the lens and my own soldier
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -77,7 +77,7 @@ public sealed class ClearView
             if (isAtScope)
             {
                 float aside = FromLineOfSight(one, eye, view, ScopeReach);
-                return aside < InLine ? FaintestMate : aside < OutOfLine || distance < ScopePressed ? 0 : 1;
+                return aside < InLine ? MateInGlass : aside < OutOfLine || distance < ScopePressed ? 0 : 1;
             }
             if (distance < GunReaches && IsBesidePicture(Spine(one, eye.Y) - eye)) return 0;
             float besideAim = fires ? Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine) : 1;
