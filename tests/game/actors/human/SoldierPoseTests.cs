@@ -423,6 +423,41 @@ public sealed class SoldierPoseTests : IDisposable
         float Behind() => figure.Position.Z - Vector3.Transform(Rig.Band - Vector3.UnitY * .3f, soldier.Pose()[Rig.Hair]).Z;
     }
 
+    /// His shut lids are a part of the mesh that waits behind his eyes.
+    [Fact]
+    public void OnAStageHeBlinksNowAndThenAndInAMatchNever()
+    {
+        var soldier = figure.Get<Soldier>()!;
+        Assert.Equal(0, Blinks());
+        soldier.StepOnStage();
+        Assert.InRange(Blinks(), 2, 6);
+
+        int Blinks()
+        {
+            int count = 0;
+            bool was = false;
+            for (int i = 0; i < 900; i++, client.Frames())
+            {
+                bool isShut = soldier.Pose()[Rig.Lids] != soldier.Pose()[(int)Bone.Head];
+                if (isShut && !was) count++;
+                was = isShut;
+            }
+            return count;
+        }
+    }
+
+    /// Behind low cover he had his weapon in his shoulder.
+    [Theory, InlineData("DieLow"), InlineData("DieLowFront"), InlineData("DieBack"), InlineData("DieFront")]
+    public void WhoHasFallenHasHisWeaponBesideHimOnTheGround(string name)
+    {
+        var clip = Assets.Get<Clip>("Animator/Soldier/" + name)!;
+        animator.Enabled = false;
+        figure.Get<Soldier>()!.Bones[0].LocalPosition = clip.LastPlaceOf(Rig.Names[0]);
+        foreach (var bone in figure.Get<Soldier>()!.Bones) bone.LocalRotation = clip.LastTurnOf(bone.Name);
+        var gun = figure.Descendant(Rig.WeaponR)!;
+        foreach (float along in (ReadOnlySpan<float>)[-.3f, 0, .55f]) Assert.InRange(gun.ToWorld(new(0, 0, along)).Y, -.04f, .2f);
+    }
+
     [Fact]
     public void FiringOverLowCoverTheMuzzleIsFree()
     {
