@@ -16,7 +16,7 @@ public sealed class ActViewTests
     // What begins each film, and where the player stands then.
     static readonly (string Film, string Begins, string Post)[] films =
     [
-        ("Opening", "Open", "G2"), ("Heavy", "BruteComes", "Y2"), ("Breach", "Breached", "W2"), ("Crossing", "AtTheRails", "C2"), ("Entrance", "Awaken", "S2"),
+        ("Opening", "Open", "G2"), ("Heavy", "BruteComes HeavyEnters", "Y2"), ("Breach", "Breached", "W2"), ("Crossing", "AtTheRails", "C2"), ("Entrance", "Awaken", "S2"),
         ("Victory", "", "S2"),
     ];
 
@@ -57,7 +57,7 @@ public sealed class ActViewTests
                     match.Play(2);
                     Scene.First<MechCharacter>()!.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = 100_000 }, false);
                 }
-                else Scene.FindAny(begins)!.Get<GameTrigger>()!.StartTrigger();
+                else foreach (string trigger in begins.Split(' ')) Scene.FindAny(trigger)!.Get<GameTrigger>()!.StartTrigger();
                 match.Until(() => Director.IsCutscenePlaying() && Director.currentSequence!.Object.Name == film, Longest);
                 var sequence = Director.currentSequence!.sequence;
                 foreach (float frame in frames)
