@@ -153,7 +153,8 @@ static class DepotGround
         var chance = new Random(9);
         using var _ = b.Place(0, Coat, 0);        // over the gutters
         ReadOnlySpan<(float X, float Z, float Size)> large = [(1.9f, 15.2f, .9f), (.5f, 26.4f, 1.4f), (-4.4f, 30.6f, 1),
-            (2.4f, 49.8f, 1.3f), (-1.6f, 63.2f, 1.6f), (0, 103.6f, 1.15f), (-6.2f, 100.4f, 1.1f), (7.4f, 107.4f, 1.3f), (-1.2f, 115.4f, 1.5f), (4.2f, 110, 1.4f), (2.4f, 10.2f, .95f)];
+            (2.4f, 49.8f, 1.3f), (-1.6f, 63.2f, 1.6f), (0, 103.6f, 1.15f), (-6.2f, 100.4f, 1.1f), (7.4f, 107.4f, 1.3f),
+            (-1.2f, 115.4f, 1.5f), (4.2f, 110, 1.4f), (2.4f, 10.2f, .95f)];
         foreach (var (x, z, size) in large) b.Puddle(x, z, size, chance);
         b.Puddle(-4.9f, 14.6f, .95f, new(4));             // before the first cover: the road's lamps stand in it
         for (float z = 10.2f; z < 122; z += 8.3f)         // between the gutters
