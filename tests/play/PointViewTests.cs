@@ -11,6 +11,7 @@ namespace Play.Tests;
 /// VIEW_NEAR=1.9 leaves out what is nearer than that, as the player's camera does where something is in its way.
 /// VIEW_FOES=1 puts somebody on every third point, to see whether he stands out from what is behind him; VIEW_FOES="Raider 3.6 32 180;"
 /// puts this skin at x and z, turned by so many degrees.
+/// VIEW_AFTER=8 lets so many seconds pass first: then smoke has risen.
 /// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
@@ -49,6 +50,12 @@ public sealed class PointViewTests
             var posts = template.AllInChildren<Game.WayPoint>().Select(point => point.Object).Where(point => point.Get<Game.PlanMark>() != null);
             foreach (var (number, post) in posts.Where((_, index) => index % 3 == 1).Index())
                 PlacePictureTests.Add(new(skins[number % skins.Length], post.ToWorld(aside).X, post.ToWorld(aside).Z, number * 77, "Fire"));
+        }
+        if (Environment.GetEnvironmentVariable("VIEW_AFTER") is { } after)
+        {
+            camera.Enabled = false;     // a picture takes long
+            for (float now = 0; now < float.Parse(after); now += .05f) Loop.Step(.05f);
+            camera.Enabled = true;
         }
         if (Environment.GetEnvironmentVariable("VIEW_EYES") is { } eyes)
         {
