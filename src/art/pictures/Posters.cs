@@ -30,7 +30,7 @@ public static class Posters
     /// Behind the player's own weapons: shelves of the warehouse, in the colour of his things.
     public static readonly SpriteArt Armoury = Poster("Poster/Armoury", 256, 172, art => art
         .Put("View/Warehouse", -40, -104, 520, 293)
-        .Tint(Color.Hex(0x3A3FA0, .55f), Color.Hex(0x14184C, .8f)));
+        .Tint(Color.Hex(0x3A3FA0, .74f), Color.Hex(0x14184C, .86f)));
 
     /// Behind what the shop sells: stalls of the old quarter, in its own colour.
     public static readonly SpriteArt Market = Poster("Poster/Market", 256, 68, art => art
