@@ -397,14 +397,16 @@ public sealed class Particles : Renderer, IHasCards
         return !Cards.IsFlame(layer.Shape) || Around(middle).IsFree(at);        // none burns in a crate
     }
 
-    /// What fades goes from where it is thinnest, and is glass only in the end; a vapour thins out meanwhile. Returns how far it is worn.
+    /// What fades goes from where it is thinnest, and is glass only in the end; smoke thins out meanwhile, and a vapour more so. Returns how far it is worn.
     static float WearAway(CardShape shape, bool comes, ref float size, ref float bright, ref Vector3 colour)
     {
-        const float Torn = .92f, VapourTorn = .45f, Dying = .55f, Sinks = .75f;
+        const float Torn = .92f, SmokeTorn = .6f, VapourTorn = .45f, Dying = .55f, Sinks = .75f;
         bool isCloud = Cards.IsCloud(shape), isVapour = shape == CardShape.Fume;
-        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 1), worn = !isCloud ? Dying * (1 - bright) : comes ? 0 : gone * (isVapour ? VapourTorn : Torn);
+        bool isFire = shape == CardShape.Blaze;
+        float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 1);
+        float worn = !isCloud ? Dying * (1 - bright) : comes ? 0 : gone * (isVapour ? VapourTorn : isFire ? Torn : SmokeTorn);
         size *= 1 - (!isCloud ? Sinks : comes ? Swelling : Shrinks) * gone;
-        float left = MathF.Min(1, bright * (isVapour ? 1.5f : isCloud ? 5 : 3));
+        float left = MathF.Min(1, bright * (isVapour ? 1.5f : !isCloud ? 3 : comes || isFire ? 5 : 2));
         colour *= left / MathF.Max(bright, 1e-3f);
         bright = left;
         return worn;
