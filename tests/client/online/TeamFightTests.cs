@@ -267,6 +267,15 @@ public sealed class TeamFightTests : IDisposable
         Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
     }
 
+    /// He needs to prove nothing in this one. After one match nobody knows him.
+    [Theory, InlineData(3, 30, 5, .6f), InlineData(1, 15, 1, 1), InlineData(8, 60, 50, 1)]
+    public void Enemies_aim_with_care_from_the_start_at_whoever_has_won_his_fights_in_earlier_matches(int matches, int kills, int deaths, float most)
+    {
+        BeginAfter(1);
+        PopPvPUserInfo.PvP_MyInfo.data[Util.GetGameTypeIndex(Normal_Team_DeathMatch_Mode)] = [matches, 0, 0, kills, deaths, 0, 0];
+        Assert.InRange(Spreads(Enemies[0]).Max(), most - .1f, most);
+    }
+
     [Theory]
     [InlineData(-5, 9, 0, .7f)]
     [InlineData(5, 9, .3f, 1)]
