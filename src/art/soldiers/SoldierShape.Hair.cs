@@ -434,7 +434,7 @@ sealed partial class SoldierShape
         if (detail > Detail.Far) return;
         if (Near) Combed(new(180, 64));         // seen in the parting
         if (Close)
-            foreach (var (start, over, end, tint) in bob) Lock(start, over, end, .041f, .017f, root: .42f, tip: .3f, tint, hangs: true);
+            foreach (var (start, over, end, tint) in bob) Lock(start, over, end, .041f, .017f, root: .42f, tip: .82f, tint, hangs: true);
         Fall(Near && !Close ? 13 : 9, Close ? 2 : 1,
         [
             (new(-23, 46, .006f), new(32, 36, .036f), new(46, -40, .012f)),           // the wave over the brow
@@ -448,7 +448,7 @@ sealed partial class SoldierShape
             (new(-30, 60, .012f), new(280, 46, .03f), new(266, -46, .022f)),
             (new(-24, 52, .01f), new(304, 40, .026f), new(298, -44, .018f)),
             (new(-23, 46, .006f), new(318, 32, .02f), new(314, -40, .012f)),
-        ], ragged: .1f, free: true, tint: Close ? .6f : 1);
+        ], ragged: .1f, free: true, tint: Close ? .8f : 1);
     }
 
     /// Shaven at the sides, above like a flame in the wind.
