@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Runtime.InteropServices;
+using Engine;
 using Raylib_cs;
 
 namespace Figures;
@@ -67,7 +68,9 @@ sealed unsafe partial class DriverCalls : IDisposable
             driver[i] = *place;
             *place = functions[i].Ours;
         }
+        GpuProgram.Repeats = true;
         frame();
+        GpuProgram.Repeats = false;
         for (int i = 0; i < functions.Length; i++) *(nint*)NativeLibrary.GetExport(library, "glad_" + functions[i].Name) = driver[i];
         writing = null;
         return made;

@@ -21,7 +21,10 @@ readonly struct CameraView
 
     /// How many times larger than in a usual view.
     public float Enlarges => MathF.Max(1, Zoom / UsualZoom);
-    const float UsualZoom = 2;
+
+    /// From how many times farther away than usual details show: in a wide view, as over one's own body, only from nearer.
+    public float ShowsFarther => Zoom < WideZoom ? Zoom / WideZoom : Enlarges;
+    const float UsualZoom = 2, WideZoom = 1.6f;
 
     /// What turns a depth d of the picture, -1 to 1, back into metres: Y / (d - X). Zero without perspective.
     public readonly Vector2 Depths;

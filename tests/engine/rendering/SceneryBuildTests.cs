@@ -91,6 +91,7 @@ public class SceneryBuildTests
         foreach (var shown in (ShownFrom[])[found, kept])
         {
             Assert.Equal(hides, IsHidden(shown, new(0, 1.9f, -6)));
+            Assert.Equal(hides, IsHidden(shown, new(0, 2.4f, -6)));     // who stands upright
             Assert.False(IsHidden(shown, new(16, 1.9f, -6)));       // past its end
             Assert.False(IsHidden(shown, new(0, 1.9f, 9)));
             Assert.False(IsHidden(shown, new(0, 8, -6)));           // from above

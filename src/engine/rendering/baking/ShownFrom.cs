@@ -16,30 +16,37 @@ sealed class ShownFrom
     /// What is lower, and may be shot to pieces, hides nothing.
     public const float LeastScreen = 1.6f;       // metres
 
-    const int Format = 2;
-    const float Square = 1.5f, Lowest = 1, Highest = 2.2f;       // metres; the latter two above the ground: where a player's eye is
+    const int Format = 3;
+    const float Square = 1.5f;      // metres
+
+    /// Metres above the ground between which a player's eye is. Who stands upright has it higher, and looks over more.
+    static readonly (float From, float To)[] heights = [(1, 1.95f), (1.95f, 2.55f)];
+
     const float Beyond = .15f;                                  // a square's sight is also that of its surroundings
-    const int MostSquares = 2800, Eyes = 24, Surfaces = 64;
+    const int MostSquares = 2800, Eyes = 20, Surfaces = 64;
 
     readonly Bounds eyes;
     readonly int columns, rows, pieces;
-    readonly byte[] hidden;         // a bit a piece, square after square
+    readonly byte[] hidden;         // a bit a piece, square after square, height after height
 
     ShownFrom(in Bounds eyes, int pieces, byte[]? hidden = null)
     {
         (this.eyes, this.pieces) = (eyes, pieces);
         (columns, rows) = ((int)MathF.Ceiling(eyes.Size.X / Square), (int)MathF.Ceiling(eyes.Size.Z / Square));
-        this.hidden = hidden ?? new byte[columns * rows * BytesEach];
+        this.hidden = hidden ?? new byte[Stands * BytesEach];
     }
 
+    int Squares => columns * rows;
+    int Stands => Squares * heights.Length;
     int BytesEach => (pieces + 7) / 8;
 
     /// What is hidden from an eye, a bit a piece; nothing where that is not known.
     public ReadOnlySpan<byte> HiddenFrom(Vector3 eye)
     {
         int column = (int)MathF.Floor((eye.X - eyes.Min.X) / Square), row = (int)MathF.Floor((eye.Z - eyes.Min.Z) / Square);
-        return column < 0 || row < 0 || column >= columns || row >= rows || eye.Y is < Lowest or > Highest
-            ? [] : hidden.AsSpan((row * columns + column) * BytesEach, BytesEach);
+        int height = Array.FindIndex(heights, height => eye.Y >= height.From && eye.Y <= height.To);
+        return column < 0 || row < 0 || column >= columns || row >= rows || height < 0
+            ? [] : hidden.AsSpan((height * Squares + row * columns + column) * BytesEach, BytesEach);
     }
 
     /// <param name="mesh">All pieces, each with its first triangle.</param>
@@ -47,7 +54,7 @@ sealed class ShownFrom
     public static ShownFrom? Cast(MeshBuilder mesh, List<(int Triangle, int Piece)> starts, SceneryPiece[] pieces, in Bounds eyes, CancellationToken end)
     {
         var shown = new ShownFrom(eyes, pieces.Length);
-        if (shown.columns * shown.rows > MostSquares) return null;
+        if (shown.Squares > MostSquares) return null;
         var rays = Screens(mesh, starts, pieces);
         var surfaces = new Vector3[pieces.Length][];
         for (int i = 0; i < starts.Count; i++)
@@ -56,13 +63,13 @@ sealed class ShownFrom
             if (!pieces[starts[i].Piece].Long && count > 0) surfaces[starts[i].Piece] = Places(mesh, first, count);
         }
         var work = new ParallelOptions { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
-        Parallel.For(0, shown.columns * shown.rows, work, square =>
+        Parallel.For(0, shown.Stands, work, place =>
         {
-            var from = shown.EyesIn(square, rays);
+            var from = shown.EyesIn(place % shown.Squares, heights[place / shown.Squares], rays);
             if (from.Count == 0) return;
             for (int piece = 0; piece < surfaces.Length; piece++)
-                if (surfaces[piece] is { } places && !places.Any(place => from.Exists(eye => IsFree(rays, eye, place))))
-                    shown.hidden[square * shown.BytesEach + piece / 8] |= (byte)(1 << piece % 8);
+                if (surfaces[piece] is { } parts && !parts.Any(part => from.Exists(eye => IsFree(rays, eye, part))))
+                    shown.hidden[place * shown.BytesEach + piece / 8] |= (byte)(1 << piece % 8);
         });
         return shown;
     }
@@ -105,14 +112,14 @@ sealed class ShownFrom
     }
 
     // Evenly spread over a square, without those that are within something solid.
-    List<Vector3> EyesIn(int square, RayScene rays)
+    List<Vector3> EyesIn(int square, (float From, float To) height, RayScene rays)
     {
         var found = new List<Vector3>();
         for (int i = 0; i < Eyes; i++)
         {
             float x = (i + .5f) / Eyes, z = i * .618034f % 1, high = i * .754878f % 1;
             Vector3 at = new(
-                eyes.Min.X + square % columns * Square - Beyond + x * (Square + 2 * Beyond), Lowest + high * (Highest - Lowest),
+                eyes.Min.X + square % columns * Square - Beyond + x * (Square + 2 * Beyond), height.From + high * (height.To - height.From),
                 eyes.Min.Z + square / columns * Square - Beyond + z * (Square + 2 * Beyond));
             if (!IsBuried(at, Vector3.UnitX) && !IsBuried(at, Vector3.UnitZ)) found.Add(at);
         }
@@ -136,6 +143,6 @@ sealed class ShownFrom
     {
         if (file is not [Format, .. var hidden]) return null;
         var shown = new ShownFrom(eyes, pieces, hidden);
-        return hidden.Length == shown.columns * shown.rows * shown.BytesEach ? shown : null;
+        return hidden.Length == shown.Stands * shown.BytesEach ? shown : null;
     }
 }

@@ -14,8 +14,18 @@ sealed unsafe partial class GpuProgram
     /// Told of each program that is made: the driver's number for it, its head and its file. For whoever measures what they take.
     internal static Action<uint, string, string>? Made;
 
+    /// Whether inputs are set also to what they hold: for whoever writes a frame's calls down to make them again.
+    internal static bool Repeats;
+
     readonly uint id;
-    readonly Dictionary<string, int> places = [];
+    readonly Dictionary<string, Input> inputs = [];
+
+    sealed class Input(int place)
+    {
+        public readonly int Place = place;      // below 0 if the driver has dropped it, as the program does not use it
+        public byte[] Last = [];                // what it holds, in the first so many bytes
+        public int Used;
+    }
 
     /// The head (version and #defines) stands before both files.
     public GpuProgram(string head, string vertexFile, string fragmentFile)
@@ -53,18 +63,19 @@ sealed unsafe partial class GpuProgram
     /// The shaders multiply row vectors (v * M), as System.Numerics does: no transposing anywhere.
     public void Set(string name, in Matrix4x4 matrix)
     {
-        if (Has(name, out int place)) Rlgl.SetUniformMatrix(place, matrix);
+        fixed (Matrix4x4* first = &matrix)
+            if (Changes(name, first, sizeof(Matrix4x4), out int place)) Rlgl.SetUniformMatrix(place, matrix);
     }
 
     public void Set(string name, Matrix4x4[] matrices)
     {
-        if (!Has(name, out int place)) return;
-        fixed (Matrix4x4* first = matrices) Rlgl.SetUniformMatrices(place, first, matrices.Length);
+        fixed (Matrix4x4* first = matrices)
+            if (Changes(name, first, matrices.Length * sizeof(Matrix4x4), out int place)) Rlgl.SetUniformMatrices(place, first, matrices.Length);
     }
 
     public void SetTexture(string name, int slot, uint texture)
     {
-        if (!Has(name, out _)) return;
+        if (Find(name).Place < 0) return;
         SetSlot(name, slot);
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture);
@@ -75,15 +86,29 @@ sealed unsafe partial class GpuProgram
 
     void Set(string name, void* values, ShaderUniformDataType type, int count = 1)
     {
-        if (Has(name, out int place)) Rlgl.SetUniform(place, values, (int)type, count);
+        int numbers = type switch { ShaderUniformDataType.Vec2 => 2, ShaderUniformDataType.Vec3 => 3, ShaderUniformDataType.Vec4 => 4, _ => 1 };
+        if (Changes(name, values, numbers * sizeof(float) * count, out int place)) Rlgl.SetUniform(place, values, (int)type, count);
     }
 
-    /// The driver drops the inputs that a program does not use.
-    bool Has(string name, out int place)
+    /// Most inputs are the same for a whole fight, and each call costs our thread and the driver's.
+    bool Changes(string name, void* values, int bytes, out int place)
     {
-        if (!places.TryGetValue(name, out place))
+        var input = Find(name);
+        place = input.Place;
+        if (place < 0) return false;
+        var now = new ReadOnlySpan<byte>(values, bytes);
+        if (!Repeats && now.SequenceEqual(input.Last.AsSpan(0, input.Used))) return false;
+        if (input.Last.Length < bytes) input.Last = new byte[bytes];
+        now.CopyTo(input.Last);
+        input.Used = bytes;
+        return true;
+    }
+
+    Input Find(string name)
+    {
+        if (!inputs.TryGetValue(name, out var input))
             fixed (byte* letters = CString(name))
-                places[name] = place = Rlgl.GetLocationUniform(id, (sbyte*)letters);
-        return place >= 0;
+                inputs[name] = input = new(Rlgl.GetLocationUniform(id, (sbyte*)letters));
+        return input;
     }
 }

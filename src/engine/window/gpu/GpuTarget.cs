@@ -7,7 +7,7 @@ namespace Engine;
 /// Something to draw into: a colour picture, a depth picture, or both.
 sealed class GpuTarget
 {
-    readonly uint frame;
+    uint frame, sameFrame;      // the latter draws into the same pictures
     uint colourOnly, partsFrame, partsColour;
     bool inParts;
     public readonly uint Color, Depth;
@@ -38,6 +38,25 @@ sealed class GpuTarget
     {
         Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    /// Has a software renderer fill what was drawn so far while the next things are prepared: it does so whenever the target changes.
+    /// A flush says the same, but a driver with a thread of its own hands each one over by itself and has room for six. Our thread would wait
+    /// until most of the picture is drawn, and could not play the next frame meanwhile.
+    public void Fill()
+    {
+        if (inParts)
+        {
+            GpuCalls.Flush();
+            return;
+        }
+        if (sameFrame == 0)
+        {
+            sameFrame = GpuPicture.Frame(Color);
+            Rlgl.FramebufferAttach(sameFrame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        (frame, sameFrame) = (sameFrame, frame);
+        Rlgl.EnableFramebuffer(frame);
     }
 
     /// Begins a picture with smooth edges: each pixel is covered in parts, until they are joined. Where the driver knows none, it has stairs.
@@ -105,6 +124,11 @@ sealed class GpuTarget
         {
             Rlgl.UnloadFramebuffer(partsFrame);
             GpuCalls.UnloadParts(partsColour);
+        }
+        if (sameFrame != 0)
+        {
+            Rlgl.FramebufferAttach(sameFrame, 0, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+            Rlgl.UnloadFramebuffer(sameFrame);
         }
         Rlgl.UnloadFramebuffer(frame);      // takes the depth with it
         if (Color != 0) Rlgl.UnloadTexture(Color);

@@ -46,7 +46,7 @@ sealed partial class WorldDrawer
     }
 
     /// The sunny and the shady faces apart, as each kind has its own shader.
-    void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air, bool near, bool sunny, bool sunk = false)
+    void DrawScenery(SceneryLook scenery, in CameraView view, Atmosphere? air, GpuTarget scene, bool near, bool sunny, bool sunk = false)
     {
         float shinesTo = ShinesTo(view);
         GpuProgram? program = null;
@@ -59,22 +59,22 @@ sealed partial class WorldDrawer
             DrawPieces(seen[i].Distant, Detail.Distant, scenery.Pieces, view, distances[i], near);
         }
         // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
-        if (program != null && !sunk) GpuCalls.Flush();
+        if (program != null && !sunk) scene.Fill();
     }
 
     /// What lies lower than the floor, after the ground: hardly a pixel of it is seen.
-    void DrawSunk(SceneryLook scenery, in CameraView view, Atmosphere? air)
+    void DrawSunk(SceneryLook scenery, in CameraView view, Atmosphere? air, GpuTarget scene)
     {
-        DrawScenery(scenery, view, air, near: true, sunny: false, sunk: true);
-        DrawScenery(scenery, view, air, near: true, sunny: true, sunk: true);
-        DrawScenery(scenery, view, air, near: false, sunny: true, sunk: true);
-        DrawScenery(scenery, view, air, near: false, sunny: false, sunk: true);
+        DrawScenery(scenery, view, air, scene, near: true, sunny: false, sunk: true);
+        DrawScenery(scenery, view, air, scene, near: true, sunny: true, sunk: true);
+        DrawScenery(scenery, view, air, scene, near: false, sunny: true, sunk: true);
+        DrawScenery(scenery, view, air, scene, near: false, sunny: false, sunk: true);
     }
 
     static float SmallestFor(in CameraView view) => Quality.SmallestDetail / view.Zoom;
 
     /// Through a scope what is far is near. Where each pixel counts, it has to do without.
-    static float ShinesTo(in CameraView view) => Quality.ShinesTo * (Quality.Level < 3 ? 1 : view.Enlarges);
+    static float ShinesTo(in CameraView view) => Quality.ShinesTo * (Quality.Level < 3 ? MathF.Min(view.ShowsFarther, 1) : view.ShowsFarther);
 
     void ChooseVersions(SceneryPiece[] pieces, in CameraView view, float smallest)
     {
@@ -83,7 +83,7 @@ sealed partial class WorldDrawer
         {
             ref readonly var piece = ref pieces[i];
             if (piece.Long) continue;
-            versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest, view.Enlarges) : null;
+            versions[i] = view.Sees(piece.Bounds) ? piece.Version(piece.Bounds.Distance(view.Eye), smallest, view.ShowsFarther) : null;
             if (!view.LeavesOutCut) continue;
             if (versions[i] == null)
             {
@@ -118,7 +118,7 @@ sealed partial class WorldDrawer
             foreach (var range in mesh.Pieces)
             {
                 ref readonly var piece = ref pieces[range.Piece];
-                var here = piece.Long ? piece.Version(distance, smallest, view.Enlarges) : versions[range.Piece];
+                var here = piece.Long ? piece.Version(distance, smallest, view.ShowsFarther) : versions[range.Piece];
                 if (here == null && range.First == free) free += range.Count;
                 if (here != version) continue;
                 if (near)

@@ -129,7 +129,6 @@ sealed partial class WorldDrawer
             else DrawPicture(first, end);
         }
         Leave();
-        GpuCalls.Flush();       // the interface is prepared meanwhile
     }
 
     bool AllRest()
@@ -222,13 +221,13 @@ sealed partial class WorldDrawer
         // What comes after that which hides it costs no shading. Near things in the shade come first: they need no sun, on whose map the
         // bodies' shadows are still being laid. The player's own soldier stands before the rest, most others and a sea behind it.
         bool showsHidden = SeesSilhouettes(view, camera.LayerMask);
-        if (scenery != null) DrawScenery(scenery, view, air, near: true, sunny: false);
+        if (scenery != null) DrawScenery(scenery, view, air, to.Scene, near: true, sunny: false);
         if (!showsHidden) DrawBodies(view, camera.LayerMask, air, near: true);
         if (scenery != null)
         {
-            DrawScenery(scenery, view, air, near: true, sunny: true);
-            DrawScenery(scenery, view, air, near: false, sunny: true);
-            DrawScenery(scenery, view, air, near: false, sunny: false);
+            DrawScenery(scenery, view, air, to.Scene, near: true, sunny: true);
+            DrawScenery(scenery, view, air, to.Scene, near: false, sunny: true);
+            DrawScenery(scenery, view, air, to.Scene, near: false, sunny: false);
         }
         if (showsHidden)
         {
@@ -239,11 +238,11 @@ sealed partial class WorldDrawer
         if (scenery != null)
         {
             DrawGround(scenery, view, air);
-            DrawSunk(scenery, view, air);
+            DrawSunk(scenery, view, air, to.Scene);
         }
-        GpuCalls.Flush();
+        to.Scene.Fill();
         DrawBodies(view, camera.LayerMask, air, near: false);
-        GpuCalls.Flush();
+        to.Scene.Fill();
         DrawOutlines(view, camera.LayerMask);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         to.Scene.JoinParts();
