@@ -321,12 +321,12 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void Smoke_shrinks_as_it_goes_from_its_rim_inwards_and_turns_to_glass_only_in_the_end()
+    public void Smoke_shrinks_as_it_goes_from_its_rim_inwards_and_thins_out_in_the_second_half_of_that()
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
         float before = -1, broad = 2.01f;
-        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, true), (.98f, false) })
+        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, false), (.98f, false) })
         {
             smoke.Time = time;
             var corner = Seen(smoke)[0];

@@ -397,7 +397,8 @@ public sealed class Particles : Renderer, IHasCards
         return !Cards.IsFlame(layer.Shape) || Around(middle).IsFree(at);        // none burns in a crate
     }
 
-    /// What fades goes from where it is thinnest, and is glass only in the end; smoke thins out meanwhile, and a vapour more so. Returns how far it is worn.
+    /// What fades goes from where it is thinnest. Fire is glass only in the end, smoke thins out in the second half of that, and a vapour all the time.
+    /// Returns how far it is worn.
     static float WearAway(CardShape shape, bool comes, ref float size, ref float bright, ref Vector3 colour)
     {
         const float Torn = .92f, SmokeTorn = .6f, VapourTorn = .45f, Dying = .55f, Sinks = .75f;
