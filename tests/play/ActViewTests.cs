@@ -16,8 +16,8 @@ public sealed class ActViewTests
     // What begins each film, and where the player stands then.
     static readonly (string Film, string Begins, string Post)[] films =
     [
-        ("Opening", "Open", "G2"), ("Heavy", "BruteComes HeavyEnters", "Y2"), ("Breach", "Breached", "W2"), ("Crossing", "AtTheRails", "C2"), ("Entrance", "Awaken", "S2"),
-        ("Victory", "", "S2"),
+        ("Opening", "Open", "G2"), ("Heavy", "BruteComes HeavyEnters", "Y2"), ("Breach", "Breached", "W2"),
+        ("Crossing", "AtTheRails", "C2"), ("Entrance", "Awaken", "S2"), ("Victory", "", "S2"),
     ];
 
     static CutSceneControl Director => CutSceneControl.instance!;

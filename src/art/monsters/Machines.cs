@@ -209,8 +209,9 @@ public static partial class Machines
         foreach (int s in LeftAndRight) b.Bar(new(-arm, -s * arm, ahead), new(arm, s * arm, ahead), radius * .11f, radius * .11f, 6, true);
     }
 
-    // The mine's limbs, dark in a lamp's light, too: so it stands out from the floor.
-    static readonly Paint shade = frame.Tint(.5f), rubble = new(0x5C5854, .1f, Grain.Concrete, .9f), landing = new(0x2C6468, .4f, Grain.Concrete, .6f);
+    // The mine's limbs: between its pale shell and the wet floor.
+    static readonly Paint shade = new(0x84766A, .4f, Grain.Scratches, .5f),
+        rubble = new(0x5C5854, .1f, Grain.Concrete, .9f), landing = new(0x2C6468, .4f, Grain.Concrete, .6f);
 
     /// A mine with eyes: one great charge that glows in the shell on its back.
     static void Crab(MeshBuilder b)
@@ -254,7 +255,7 @@ public static partial class Machines
         for (int i = 0; i < 6; i++)
             using (b.Place(0, .1f, 0, i * 60))
             {
-                b.Paint = shade;
+                b.Paint = new(0xD83A18, .4f);
                 b.Bar(new(0, .04f, .28f), new(0, .2f, .38f), .045f, .036f, 8, true);                    // horns that set it off
                 b.Paint = steel;
                 b.Ball(0, .21f, .386f, .042f, .042f, .042f, 8);
