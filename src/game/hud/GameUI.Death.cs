@@ -3,7 +3,7 @@ namespace Game;
 // Who has killed me, the wait until I come back, and the way to buy it off.
 public sealed partial class GameUI
 {
-    const int BackInText = 702, KilledByText = 9106, WithText = 28995, BarrelText = 28996;
+    const int BackInText = 702, EndsFirstText = 703, KilledByText = 9106, WithText = 28995, BarrelText = 28996;
     const int ResurrectItem = 6121, VipResurrectItem = 6122, LastPlainVipLevel = 6;
 
     [Stored] public SceneObject objResurrectTimer, objResurrect_Bt;
@@ -14,15 +14,10 @@ public sealed partial class GameUI
 
     bool bShowResurrectTimer;
     float updateResurrectTimer_Dealy;
-    string revival_text = "";
 
     public bool ShowsKiller => uiKiller.Object.Active && uiKiller.Object.Get<Panel>()!.Alpha > 0;
 
-    void InitResurrectTimer()
-    {
-        revival_text = Text(BackInText) + " ";
-        objResurrectTimer.Active = false;
-    }
+    void InitResurrectTimer() => objResurrectTimer.Active = false;
 
     public void SetGameUI_ShowResurrectTimer() => (bShowResurrectTimer, objResurrect_Bt.Active) = (true, false);
 
@@ -74,7 +69,9 @@ public sealed partial class GameUI
     {
         if (!bShow) uiKiller.Object.Active = false;
         objResurrectTimer.Active = bShow && time >= 1;
-        if (objResurrectTimer.Active) uiResurrect_Txt.Text = revival_text + time;
+        if (!objResurrectTimer.Active) return;
+        bool comesBack = Util.GetGameMode<VersusMode>() is var mode && mode == null || time < mode.Time.Remain;
+        uiResurrect_Txt.Text = comesBack ? $"{Text(BackInText)} {time}" : Text(EndsFirstText);
     }
 
     // Late in the frame, so that his last health never stands in the grey picture.

@@ -103,7 +103,8 @@ public sealed partial class GameUI
         if (key != null && objNext.Active && controller.KeyOf(key.Value) != next.Key) key = null;
         controller.ShowLead(key);
         UpdateWayMark(key, Advice == Advice.TurnRound ? faced!.position : default);
-        lead.ShowLine(Advice == Advice.Run && IsNews, objWayMark.Active, me != null && !SeesFoe ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
+        bool maySeeWayAhead = KnowsTheGame && !SeesFoe && Plight.Plan == Lead.Plans.Fight;      // a newcomer would take it for an order
+        lead.ShowLine(Advice == Advice.Run && IsNews, objWayMark.Active, maySeeWayAhead && me != null ? me.WayPointInSlot((int)EWayPointLinkDir.Forward) : null);
     }
 
     void ShowEnemies(CharacterHuman? me, GameActor? faced)

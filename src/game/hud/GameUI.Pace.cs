@@ -46,19 +46,18 @@ public sealed partial class GameUI
         FadeLine(isHint && notice.IsRead);
     }
 
-    // Whoever fires at him, or hits, is told so for a moment only; the badly hurt always, or they would not know whether to duck.
+    // Whoever hits sees that he does the right thing; the badly hurt always read the line, or they would not know whether to duck.
     void FadeLine(bool isReplaced)
     {
-        const float Lasts = 1.2f, Fading = .2f, TimeToRead = 1;         // seconds: since his last hit; until it is gone; while he fires
+        const float Lasts = .5f, Fading = .2f;          // seconds: since his last hit; until it is gone
         var line = objNext.Get<Panel>()!;
         bool isObeyed = !Plight.IsBadlyHurt && next.What == Todo.Shoot && InPlainView is var foe && foe != null && MySoldier is CharacterHuman { eActionState: EActionState.Fire };
-        if (!isObeyed) heldFireAt = Clock.Now;
-        if (isObeyed && (Clock.Now > heldFireAt + TimeToRead || DynamicUI.instance!.HasNumberOf(InPlainView!))) hitAt = Clock.Now;
+        if (isObeyed && DynamicUI.instance!.HasNumberOf(InPlainView!)) hitAt = Clock.Now;
         line.Alpha = isReplaced || IsLearnt(next) && !IsStuck && !Plight.IsBadlyHurt ? 0
             : isObeyed && Clock.Now < hitAt + Lasts ? MathF.Max(0, line.Alpha - Clock.Delta / Fading) : 1;
     }
 
-    float hitAt = float.NegativeInfinity, heldFireAt;
+    float hitAt = float.NegativeInfinity;
 
     Presses WhatToDoPresses => !objNext.Active || IsRest(next.What) ? Presses.Little
         : Advice is Advice.Shoot or Advice.Run or Advice.Throw or Advice.Reload or Advice.ChangeWeapon && Plight is { Plan: Lead.Plans.Fight, IsBadlyHurt: false } ? Presses.Some

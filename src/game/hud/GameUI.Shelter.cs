@@ -21,7 +21,8 @@ public sealed partial class GameUI
         var shelter = me != null && Util.IsPVPModePlay() && !LooksThroughScope && lead.Shelter.IsTaken ? lead.Shelter : null;
         bool isSeen = shelter != null && shelter.OpenTo.Count > 0, isWhole = shelter is { HasCover: true } && !isSeen;
         bool isWarned = isSeen && (objBeside.Active || objNext.Active && Advice != Advice.Run);      // by a sign at the side of the picture, or he is to stay
-        (objCovered.Active, objUncovered.Active) = (isWhole, isSeen && !isWarned);
+        bool isBehindCover = isWhole && shelter!.Shuts(Camera.Main!.Object.Forward);        // else he seems to kneel in the open
+        (objCovered.Active, objUncovered.Active) = (isBehindCover, isSeen && !isWarned);
         Shine(shelter, isWhole);
     }
 

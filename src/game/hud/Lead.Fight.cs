@@ -170,14 +170,15 @@ public sealed partial class Lead
     // is there or it is no cover any more: with each step of an enemy another one would look best.
     void LeadToCover(CharacterHuman me)
     {
-        const float Forwards = 50;
+        const float Forwards = 50, AFewSteps = 2.5f;       // metres; the latter in the sight of one who sees him here, too
         if (IsCovered || !IsUnsafe && !MustHide && !(IsDefenceless(me) && (me.bNotWayPoint || Shelter.SeenBy.Count > 0))) return;
         float least = float.PositiveInfinity;
+        float allowed = Shelter.SeenBy.Count > 0 ? AFewSteps : 0;
         foreach (var run in runs)
         {
             if (run.MeetsEnemy || !me.bNotWayPoint && (!run.IsCovered || TurnsBack(run.To) || LeadsUpToAnEnemy(me, run.To.position)))
                 continue;
-            if (IsHurt(me) && !me.bNotWayPoint && (LeadsPastAnEnemy(me, run.To) || IsSeenOnTheWay(me, run.To))) continue;
+            if (IsHurt(me) && !me.bNotWayPoint && (LeadsPastAnEnemy(me, run.To) || IsSeenOnTheWay(me, run.To, allowed))) continue;
             bool isTold = run.To == cover && Clock.Now < coverToldAt + TimeToTakeCover;
             float way = isTold ? float.NegativeInfinity : run.Length + (run.IsCovered ? 0 : Unsafe) + (run.MayBurst ? Unsafe : 0)
                 + (MustHide && run.LeadsNearer ? Forwards : 0);
@@ -275,11 +276,11 @@ public sealed partial class Lead
 
     // By one enemy for more than a blink, on the way that he would run, to the side of the cover that he would take. The almost dead do not survive
     // that either.
-    bool IsSeenOnTheWay(CharacterHuman me, WayPoint goal)
+    bool IsSeenOnTheWay(CharacterHuman me, WayPoint goal, float allowed = 0)
     {
         const float Blink = 2;      // metres of his run
         LayRun(me, goal);
-        float most = IsAlmostDead(me) ? 0 : Blink;
+        float most = MathF.Max(allowed, IsAlmostDead(me) ? 0 : Blink);
         foreach (var enemy in me.VisibleEnemies)
             if (SeesRun(enemy, most)) return true;
         return false;

@@ -27,7 +27,12 @@ public sealed partial class Lead
     {
         if (!LeadsOut) stuckAt = Clock.Now;
         var best = BestPlan(me, mayFight);
-        bool mayKeep = Plan != Plans.Flee || LeadsOut && (MustHide || !mayFight || LeadsToOtherSide) || Leads(Aims.Box);
+        bool mayKeep = Plan switch
+        {
+            Plans.Fight => !MustHide,
+            Plans.Flee => LeadsOut && (MustHide || !mayFight || LeadsToOtherSide) || Leads(Aims.Box),
+            _ => IsCovered || Shelter.SeenBy.Count == 0,
+        };
         if (best == Plan || mayKeep && Clock.Now < PlannedAt + TimeToHeed && hitAt < PlannedAt) return;
         (Plan, PlannedAt) = (best, Clock.Now);
     }
@@ -42,7 +47,7 @@ public sealed partial class Lead
         if (isSafeToAid && Slot != null) return Plans.Flee;
         if (mustHide && IsCovered) return Plans.Hide;
         if (LeadsOut && (mustHide || LeadsToOtherSide || !mayFight && Clock.Now > stuckAt + Pace)) return Plans.Flee;
-        return mustHide && Shelter.SeenBy.Count == 0 ? Plans.Hide : Plans.Fight;
+        return mustHide && (Shelter.SeenBy.Count == 0 || GameUI.IsAlmostWon) ? Plans.Hide : Plans.Fight;
     }
 
     // Of his enemies' sight, with the next run or this one.

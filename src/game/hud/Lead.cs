@@ -188,7 +188,8 @@ public sealed partial class Lead
         bool isDefusing = burning != null && burning.IsWorkedOn;        // then nothing else counts
         FindRuns(me, here, burning == calling ? before : null, team);
         calling = burning;
-        if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
+        if (me.IsSeenWhole) coveredUntil = 0;
+        else if (IsHidden(me)) coveredUntil = Clock.Now + (IsAlmostDead(me) ? LongGlance : Glance);
         if (me.bNotWayPoint && !me.IsMoving() && me.IsSeenAt(me.position, Standing))
             (exposedUntil, HasCoverBeforeHim) = (Clock.Now + LongGlance, !me.IsSeenAt(me.position));
         bool hasOther = cover != null && cover != here && Clock.Now < coverToldAt + TimeToTakeCover;

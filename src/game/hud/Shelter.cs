@@ -34,6 +34,16 @@ public sealed class Shelter
     // How far off what covers him in that direction is.
     public float? WallAt(int side) => walls[side];
 
+    // Something of his cover is before who looks that way.
+    public bool Shuts(Vector3 view)
+    {
+        const int Aside = Sides / 6;
+        int ahead = (int)MathF.Round(MathF.Atan2(view.Z, view.X) * Sides / MathF.Tau);
+        for (int side = ahead - Aside; side <= ahead + Aside; side++)
+            if (walls[(side + Sides) % Sides] != null) return true;
+        return false;
+    }
+
     public void Update(CharacterHuman me)
     {
         IsTaken = !me.IsMoving() && me.bFirstMoveArrived;

@@ -478,6 +478,11 @@ public sealed class HudInMatchTests : IDisposable
         Assert.Equal("Respawn in 2", Hud.uiResurrect_Txt.Text);
         match.Play(3);
         Assert.Equal((false, true), (Hud.objResurrectTimer.Active, Input.MouseCaptured));
+        match.Until(() => match.Me.CanBeHurt);
+        match.Mode.Time.Limit = match.Mode.Time.Elapsed + 4;
+        match.Kill(match.Me, match.Bots[0]);
+        match.Frames();
+        Assert.Equal("Match is ending", Hud.uiResurrect_Txt.Text);
     }
 
     [Theory]

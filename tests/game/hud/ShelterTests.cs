@@ -13,6 +13,7 @@ public sealed class ShelterTests : Yard
     {
         Enter();
         Place(Me, "Far");           // behind a cover 2 m broad
+        AimAt(new(0, 1, 5));
         for (int side = 0; side < Shelter.Sides; side += Shelter.Sides / 4)
             Assert.Equal(Shelter.Way(side).Z < -.9f, Shelter.WallAt(side) != null);
         foreach (var (place, sees) in ((Vector3, bool)[])[(new(0, 0, 5), false), (new(1, 0, 28), true), (new(0, 0, 5), false), (new(-12, 0, 20), true)])
@@ -23,6 +24,10 @@ public sealed class ShelterTests : Yard
             Assert.Equal(sees, GameUI.instance!.objUncovered.Active != GameUI.instance.objBeside.Active);       // one warning is enough
             Assert.Equal(!sees, GameUI.instance.objCovered.Active);
         }
+        Bot.WarpPosition(new(0, 0, 5));
+        AimAt(new(0, 1, 40));       // with his back to it he seems to kneel in the open
+        Match.Play(.8f);
+        Assert.False(GameUI.instance!.objCovered.Active);
     }
 
     Shelter LookAnew()
@@ -170,6 +175,7 @@ public sealed class ShelterTests : Yard
     {
         Enter();
         Place(Me, "Far");
+        AimAt(new(0, 1, 5));
         Bot.WarpPosition(new(0, 0, -40));
         var cover = Scene.All<BoxCollider>().Single(box => box.Object.Name == "Cover").Object;
         foreach (bool stands in (bool[])[true, false, true])
