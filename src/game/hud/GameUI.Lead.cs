@@ -21,7 +21,7 @@ public sealed partial class GameUI
     GameActor? toldOf;                  // whom he is told to turn to
     CharacterHuman? passer;             // who has fired this way last
     float passedAt;
-    float advisedAt, unseenShotAt, toldOfAt, turnedAt = float.NegativeInfinity;
+    float advisedAt, unseenShotAt, toldOfAt, turnedAt = float.NegativeInfinity, foundAt = float.NegativeInfinity;
 
     public Plight Plight { get; private set; }
 
@@ -69,7 +69,11 @@ public sealed partial class GameUI
     GameActor? Advise(CharacterHuman? me)
     {
         bool wasToTurn = Advice == Advice.TurnRound;
-        if (toldOf is CharacterHuman found && IsInPicture(found)) Foes.Await(found);
+        if (toldOf is CharacterHuman found && IsInPicture(found))
+        {
+            Foes.Await(found);
+            if (Advice == Advice.LookAside) foundAt = Clock.Now;
+        }
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && Foes.UponMe is var near && near != null && neighbour == near
             && Vector3.Distance(near.position, me!.position) < Vector3.Distance(shooter.position, me.position)) shooter = near;       // who shoots from farther off can wait
@@ -190,8 +194,8 @@ public sealed partial class GameUI
             IsBadlyHurt = Lead.IsBadlyHurt(me),
             Plan = lead.Plan,
             IsCovered = lead.IsCovered,
-            Shooter = lead.IsHitSince(turnedAt) ? SideOf(me, shooter) : UnlessJustTurned(SideOf(me, shooter)),
-            Neighbour = UnlessJustTurned(SideOf(me, neighbour)),
+            Shooter = UnlessJustFound(lead.IsHitSince(turnedAt) ? SideOf(me, shooter) : UnlessJustTurned(SideOf(me, shooter))),
+            Neighbour = UnlessJustFound(UnlessJustTurned(SideOf(me, neighbour))),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             HoldsEmpty = objZoomPanel.Active && HoldsEmpty(me),
             IsReloading = me.eActionState == EActionState.ChangeWeapon
@@ -241,7 +245,7 @@ public sealed partial class GameUI
     static bool IsAlmostOver => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 6;
 
     // Who dies now has gained nothing.
-    public static bool IsAlmostWon => IsAlmostOver && Util.GetGameMode<VersusMode>()!.Standing == eResult.Win;
+    public static bool IsAlmostWon => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < UIWnd_Timer.Hurry && mode.Standing == eResult.Win;
 
     // The clock already shows it.
     static bool IsTimeUp => Util.GetGameMode<VersusMode>() is var mode && mode != null && mode.Time.Remain < 1;
@@ -278,6 +282,13 @@ public sealed partial class GameUI
     public bool Leads(Lead.Aims aim) => ShowsWay && lead.Leads(aim);
 
     Unseen UnlessJustTurned(Unseen side) => side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side;
+
+    // Between one at his left and one at his right he would turn to and fro.
+    Unseen UnlessJustFound(Unseen side)
+    {
+        const float TimeToSee = .7f;        // seconds
+        return side == Unseen.Aside && Clock.Now < foundAt + TimeToSee ? Unseen.Nobody : side;
+    }
 
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>
         other == null ? Unseen.Nobody : MathF.Cos(Angle(me, other)) < Behind ? Unseen.Behind : Unseen.Aside;

@@ -47,7 +47,8 @@ public sealed partial class Lead
         if (isSafeToAid && Slot != null) return Plans.Flee;
         if (mustHide && IsCovered) return Plans.Hide;
         if (LeadsOut && (mustHide || LeadsToOtherSide || !mayFight && Clock.Now > stuckAt + Pace)) return Plans.Flee;
-        return mustHide && (Shelter.SeenBy.Count == 0 || GameUI.IsAlmostWon) ? Plans.Hide : Plans.Fight;
+        bool isHalfHidden = !IsUnsafe && !me.IsSeenWhole;
+        return mustHide && (Shelter.SeenBy.Count == 0 || GameUI.IsAlmostWon && isHalfHidden) ? Plans.Hide : Plans.Fight;
     }
 
     // Of his enemies' sight, with the next run or this one.
