@@ -18,7 +18,7 @@ public sealed partial class GameUI
     const float TimeToLook = 3;                         // seconds after he has turned round: nobody is sent to and fro
 
     GameCharacter? unseenShooter;
-    GameActor? toldOf;                  // whom he is told to turn to
+    GameActor? toldOf, found;           // whom he is told to turn to, and has turned to last
     CharacterHuman? passer;             // who has fired this way last
     float passedAt;
     float advisedAt, unseenShotAt, toldOfAt, turnedAt = float.NegativeInfinity, foundAt = float.NegativeInfinity;
@@ -69,10 +69,10 @@ public sealed partial class GameUI
     GameActor? Advise(CharacterHuman? me)
     {
         bool wasToTurn = Advice == Advice.TurnRound;
-        if (toldOf is CharacterHuman found && IsInPicture(found))
+        if (toldOf is CharacterHuman seen && IsInPicture(seen))
         {
-            Foes.Await(found);
-            if (Advice == Advice.LookAside) foundAt = Clock.Now;
+            Foes.Await(seen);
+            if (Advice == Advice.LookAside) (found, foundAt) = (seen, Clock.Now);
         }
         var (shooter, neighbour) = me != null && MayWarn ? (UnlessOneIsAhead(me, UnseenDanger(me)), UnlessOneIsAhead(me, Neighbour(me))) : (null, null);
         if (shooter != null && Foes.UponMe is var near && near != null && neighbour == near
@@ -194,8 +194,8 @@ public sealed partial class GameUI
             IsBadlyHurt = Lead.IsBadlyHurt(me),
             Plan = lead.Plan,
             IsCovered = lead.IsCovered,
-            Shooter = UnlessJustFound(lead.IsHitSince(turnedAt) ? SideOf(me, shooter) : UnlessJustTurned(SideOf(me, shooter))),
-            Neighbour = UnlessJustFound(UnlessJustTurned(SideOf(me, neighbour))),
+            Shooter = UnlessJustFound(shooter, lead.IsHitSince(turnedAt) ? SideOf(me, shooter) : UnlessJustTurned(SideOf(me, shooter))),
+            Neighbour = UnlessJustFound(neighbour, UnlessJustTurned(SideOf(me, neighbour))),
             IsEmpty = gun != null && gun.iRemainAmmun <= 0 && me.eActionState != EActionState.Fire,     // with the last round no key helps yet
             HoldsEmpty = objZoomPanel.Active && HoldsEmpty(me),
             IsReloading = me.eActionState == EActionState.ChangeWeapon
@@ -284,10 +284,10 @@ public sealed partial class GameUI
     Unseen UnlessJustTurned(Unseen side) => side == Unseen.Behind && Clock.Now < turnedAt + TimeToLook ? Unseen.Nobody : side;
 
     // Between one at his left and one at his right he would turn to and fro.
-    Unseen UnlessJustFound(Unseen side)
+    Unseen UnlessJustFound(GameActor? other, Unseen side)
     {
         const float TimeToSee = .7f;        // seconds
-        return side == Unseen.Aside && Clock.Now < foundAt + TimeToSee ? Unseen.Nobody : side;
+        return side == Unseen.Aside && other != found && Clock.Now < foundAt + TimeToSee ? Unseen.Nobody : side;
     }
 
     static Unseen SideOf(CharacterHuman me, GameActor? other) =>

@@ -21,7 +21,7 @@ public sealed partial class GameUI
     public bool TeachesKeys => !KnowsTheGame && (!Knows(KeysMastered) || IsStuck) && MySoldier is CharacterHuman { bFirstMoveArrived: true };
 
     // Beside a line that says to wait or to shoot they would say the contrary.
-    public bool InvitesToRun => TeachesKeys && !MySoldier!.IsMoving() && (Advice == Advice.Run || Advice == Advice.None && Next is Todo.None or Todo.LookRound);
+    public bool InvitesToRun => TeachesKeys && !MySoldier!.IsMoving() && (Advice == Advice.Run || Advice == Advice.None && Next != Todo.FoeDown && !IsAlmostOver);
 
     // A shell is about to come down where he is: he sees which keys lead off.
     public bool IsShelled => Clock.Now < shelledUntil;
