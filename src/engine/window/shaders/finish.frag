@@ -201,8 +201,7 @@ void main() {
     #endif
     #ifdef MOTION
     // It streams outwards at the picture's edges. In its middle an old picture would be a second man beside the first.
-    vec2 off = at - .5;
-    c = mix(c, texture(previous, .5 + off * .985).rgb, kept * smoothstep(.3, .65, length(off)));
+    c = mix(c, texture(previous, .5 + (at - .5) * .985).rgb, kept * smoothstep(.3, .65, length(at - .5)));
     #endif
     result = vec4(c, 1);
     #ifdef CUTOUT
