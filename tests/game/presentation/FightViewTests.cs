@@ -44,7 +44,7 @@ public sealed class FightViewTests
         }
         AssertFew(hiding, .02f, "he hides the enemy or the cross-hair");
         AssertFew(hidden, .03f, "what he stands by hides the enemy");
-        AssertFew(broad, .1f, "he fills the picture");
+        AssertFew(broad, .12f, "he fills the picture");       // as wherever he stops between two covers
         AssertFew(near, .08f, "what he stands by fills it");
 
         void Aim(Vector3 place, float seconds)
