@@ -20,6 +20,7 @@ static class HangarDock
 
     public static void Build(MeshBuilder b, float back)
     {
+        if (b.Distant) return;          // for whoever is so far away the gate is still shut
         using (b.Place(0, 0, back - .02f)) Ring(b);
         foreach (int side in LeftAndRight)
         {
@@ -31,8 +32,9 @@ static class HangarDock
     // Segments of light between spokes, brightest at the hub, in a steel collar with the lugs that it hangs from.
     static void Ring(MeshBuilder b)
     {
-        const int spokes = 12, around = 36;
+        const int spokes = 12;
         const float hub = .95f;
+        int around = b.Coarse ? 24 : 36;
         b.Spot(frame, 0, Middle, 0, Radius + .5f, around);
         Glass(hub, light.Mixed(heart, .7f), Radius * .62f, light);
         Glass(Radius * .66f, light, Radius, dim);
@@ -83,22 +85,24 @@ static class HangarDock
         b.Slab(deck, wrist, 5.95f, -.5f, .34f, .72f, .6f);
         b.Paint = deck;
         foreach (int up in LeftAndRight)
-            b.Hose([new(wrist, 6.3f + up * .28f, -.5f), new(wrist - side * .3f, 6.3f + up * .62f, -.5f), new(wrist - side * .62f, 6.3f + up * .72f, -.5f),
-                new(wrist - side * .82f, 6.3f + up * .52f, -.5f)], .13f, 6, 3, .05f);
+            b.Hose([new(wrist, 6.3f + up * .28f, -.5f), new(wrist - side * .3f, 6.3f + up * .62f, -.5f),
+                new(wrist - side * .62f, 6.3f + up * .72f, -.5f), new(wrist - side * .82f, 6.3f + up * .52f, -.5f)], .13f, 6, b.Coarse ? 1 : 3, .05f);
     }
 
     // From the beams: one still hangs in a bow to the ring, the others end in a plug that was torn out.
     static void Cables(MeshBuilder b, int side, float back)
     {
         const float top = 10.2f;
+        int steps = b.Coarse ? 2 : 4;
         b.Paint = hose;
-        b.Hose([new(side * 3.2f, top, 8.6f), new(side * 3.1f, 7.4f, 9.6f), new(side * 3.2f, 6, 11), new(side * 3.4f, 5.6f, back - .2f)], .11f, 6, 4);
-        b.Hose([new(side * 3.5f, 2.8f, 7.4f), new(side * 3, .5f, 6.6f), new(side * 2, .1f, 6.2f), new(side * .9f, .12f, 5.2f)], .12f, 6, 4);
+        b.Hose([new(side * 3.2f, top, 8.6f), new(side * 3.1f, 7.4f, 9.6f), new(side * 3.2f, 6, 11), new(side * 3.4f, 5.6f, back - .2f)],
+            .11f, 6, steps);
+        b.Hose([new(side * 3.5f, 2.8f, 7.4f), new(side * 3, .5f, 6.6f), new(side * 2, .1f, 6.2f), new(side * .9f, .12f, 5.2f)], .12f, 6, steps);
         foreach (var (x, low, z) in (ReadOnlySpan<(float, float, float)>)[(1.25f, 6.4f, 7.6f), (2.1f, 5.2f, 8.8f)])
         {
             var end = new Vector3(side * (x - .34f), low, z - .2f);
             b.Paint = hose;
-            b.Hose([new(side * (x + .2f), top, z), new(side * (x + .12f), (top + low) / 2 + .3f, z), end], .075f, 6, 4);
+            b.Hose([new(side * (x + .2f), top, z), new(side * (x + .12f), (top + low) / 2 + .3f, z), end], .075f, 6, steps);
             b.Slab(plug, end.X, low - .26f, end.Z, .2f, .3f, .2f);
         }
     }
