@@ -40,6 +40,9 @@ public sealed class Camera : Component
     /// A picture in a texture is renewed once in so many frames: a map needs fewer than an eye.
     [Stored("everyFrames")] public int EveryFrames = 1;
 
+    /// In which frame that was. Frames that are not drawn count, too: after a hurry the next picture is new.
+    internal long RenewedIn = long.MinValue / 2;
+
     /// Its pictures are for looking, not for playing: bodies keep their details much farther away, and have no line in their side's colour.
     [Stored("film")] public bool Film;
 

@@ -125,6 +125,7 @@ sealed partial class WorldDrawer
             end = first + 1;
             while (end < cameras.Count && AddsTo(cameras[first], cameras[end])) end++;
             if (!IsDue(cameras[first])) continue;
+            cameras[first].RenewedIn = Clock.Frame;
             if (cameras[first].Orthographic) DrawMap(first, end);
             else DrawPicture(first, end);
         }
@@ -150,7 +151,7 @@ sealed partial class WorldDrawer
         if (Place(camera) is { Width: < 8 } or { Height: < 8 }) return false;
         bool keeps = camera.Target != null && camera.Target.graphicsId != 0;
         if (keeps && camera.Still && camera.Orthographic) return false;
-        return !keeps || camera.EveryFrames <= 1 || Clock.Frame % camera.EveryFrames == 0;
+        return !keeps || Clock.Frame - camera.RenewedIn >= camera.EveryFrames;
     }
 
     /// Draws a camera, and with it those after it that only add to its picture.
