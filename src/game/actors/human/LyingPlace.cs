@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game;
 
-// Free ground for one who falls: as long as a man, and neither in his cover nor beyond a wall.
+// Free ground for one who falls: as long as a man, and neither in his cover or a bomb site nor beyond a wall.
 public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
 {
     const float HeadEnd = .88f, FeetEnd = 1.04f, Lowest = .12f, Highest = .42f;     // of his body, from the hips
@@ -58,7 +58,7 @@ public readonly record struct LyingPlace(Vector3 Hips, Vector3 ToHead)
         toHead = Vector3.Normalize(head - feet);
         var turn = Rotations.Look(toHead);
         var centre = middle + toHead * ((HeadEnd - FeetEnd) / 2) + Vector3.Transform(Vector3.UnitY * ((Lowest + Highest) / 2), turn);
-        Physics.InBox(centre, new(width, Highest - Lowest, HeadEnd + FeetEnd), turn, GameRayCheckLayer.GroundLayerMask, inTheWay);
+        Physics.InBox(centre, new(width, Highest - Lowest, HeadEnd + FeetEnd), turn, GameRayCheckLayer.ShotStopperMask, inTheWay);
         bool isFree = inTheWay.Count == 0;
         inTheWay.Clear();
         return isFree ? new(middle, toHead) : null;
