@@ -152,12 +152,14 @@ public sealed class FallenViewTests
         var (views, none) = (EndsAtCovers(match), .3f);
         string all = string.Join('\n', views.Select(view => $"{view.Fallen:0.00} of him, {view.Killer:0.00} of who fired: {view.Where}").Order());
         Assert.True(views.Count(view => view.Fallen < none) <= .1f * views.Count, all);
-        Assert.True(views.Count(view => view.Killer < none) <= .55f * views.Count, all);
+        Assert.True(views.Count(view => view.Killer < none) <= .45f * views.Count, all);
     }
 
-    // At every third cover somebody is shot, and with him the match ends. The shares of both that are seen in the last picture.
+    // At every third cover somebody is shot, and with him the match ends. The shares that are seen of him once he lies, and of who fired
+    // then or before: for so many seconds the first picture stands, until it may change to one of the fallen man alone.
     static List<(float Fallen, float Killer, string Where)> EndsAtCovers(LocalMatch match)
     {
+        const float FirstPicture = 1.1f;
         match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
         match.PauseBots();
         var (me, picture, ends) = (match.Me, FightPicture.Of(match.Me), new List<(float, float, string)>());
@@ -181,8 +183,10 @@ public sealed class FallenViewTests
             match.Kill(fallen, by: me);
             Input.FeedKey(Key.MouseLeft, false);
             GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
+            match.Play(FirstPicture);
+            float killer = ShareInPicture(me);
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
-            ends.Add((ShareInPicture(fallen), ShareInPicture(me), $"{LevelPlan.NameOf(point)}, from {me.position:0}"));
+            ends.Add((ShareInPicture(fallen), MathF.Max(killer, ShareInPicture(me)), $"{LevelPlan.NameOf(point)}, from {me.position:0}"));
             GameUI.instance.OnGameEnd_StopEffect();
         }
         return ends;
@@ -202,18 +206,22 @@ public sealed class FallenViewTests
         match.Until(() => match.Me.bFirstMoveArrived);
         match.PauseBots();
         var fallen = match.Bots[0];
-        match.Kill(fallen, match.Me);
         var bomb = new SceneObject("Bomb") { Layer = GameRayCheckLayer.DemolitionBombLayerMask, Position = new(11.7f, .8f, 10.2f) };
         bomb.Add<BoxCollider>().Size = new(.9f, 1.6f, .9f);
         for (int side = 0; side < 6; side++)
         {
+            match.Until(() => !fallen.IsDead(), 30);
+            foreach (var team in match.Battle.teamInfos) team.TeamScore = 0;
             var aside = Vector3.Transform(Vector3.UnitZ * 1.1f, Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.Tau / 6));
-            fallen.Object.Position = (bomb.Position + aside) with { Y = 0 };
-            GameUI.instance!.OnGameEnd_PlayEffect(null, default, .6f, true);
+            fallen.WarpPosition((bomb.Position + aside) with { Y = 0 });
+            match.Frames(2);
+            fallen.bGodMode = false;
+            match.Kill(fallen, match.Me);
+            GameUI.instance!.OnGameEnd_PlayEffect(null, default, 3, true);
             match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
-            var eye = GameCamera.Current!.Object.Position;
-            var way = fallen.position + Vector3.UnitY * .3f - eye;
-            Assert.False(Physics.Ray(eye, way, out _, way.Length(), Layers.Mask("DemolitionBomb")), $"From side {side} the bomb hides him.");
+            var (eye, bones) = (GameCamera.Current!.Object.Position, ((Puppet)fallen.BodyRenderer!).Bones);
+            int hidden = bones.Count(bone => Physics.Ray(eye, bone.Position - eye, out _, Vector3.Distance(bone.Position, eye), Layers.Mask("DemolitionBomb")));
+            Assert.True(hidden * 4 <= bones.Length, $"From side {side} the bomb hides {hidden} of his {bones.Length} limbs.");
             GameUI.instance.OnGameEnd_StopEffect();
         }
     }

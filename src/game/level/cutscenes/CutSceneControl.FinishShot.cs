@@ -7,6 +7,7 @@ public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
     const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20, ShareOfRoom = .85f, Nearest = 1.5f;
+    const float BeforeCut = .9f;        // seconds: as long as it takes to find both men in the first picture
     const float ForBlast = .9f, BlastRises = 1.2f;      // of the view's angle; metres
 
     readonly List<GameCharacter> undrawn = [];
@@ -75,7 +76,7 @@ public sealed partial class CutSceneControl
             {
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
                 GoAlong();
-                if (falls != null && Lies(falls, ref chest))
+                if (falls != null && Lies(falls, ref chest) && Clock.RealNow - began > BeforeCut)
                 {
                     rests = LookAtLying(camera.Object, falls);
                     falls = null;
