@@ -29,9 +29,12 @@ public sealed partial class CharacterHuman
         return CrossTo(EdgeToFireFrom);
     }
 
-    // He runs round his cover to hide, and not to shoot from there: as on any other run the trigger stops him, unless he would only strike that cover.
+    // He runs round his cover to hide, and not to shoot from there: as on any other run the trigger stops him, unless he would only strike that
+    // cover, or what hides the enemy at the cross-hair from here.
     bool MayFireOnWay => leftToHide != null && !answersFromThere && currentWeapon != null
-        && (!aimsAtScenery || Flat(currentWeapon.vFireDest - position).Length() > StrikesCover);
+        && (!aimsAtScenery || Flat(currentWeapon.vFireDest - position).Length() > StrikesCover && !IsHiddenFromHere(EnemyInSights(currentWeapon)));
+
+    bool IsHiddenFromHere(GameActor? enemy) => enemy != null && OpenTo(enemy, position + Vector3.UnitY * StandingEye) < Whole;
 
     public bool WouldCrossToFire => EdgeToFireFrom != null;
 
