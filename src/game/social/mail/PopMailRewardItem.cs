@@ -12,7 +12,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     [Stored] public Label uiItemCnt;
     [Stored] public Sprite? uiGrade;
     [Stored] public Label? uiItemName;
-    [Stored] Label? uiBestCnt;                  // the number of the best, on its plinth
+    [Stored] Label? uiBestCnt;                  // the number of the best, large below its plinth
     [Stored] public SceneObject? objActive, objEffect;      // shown when the thing is revealed
     [Stored] public SceneObject[] objCountType = [];
     [Stored] public Label? uiCtrgGrade, uiCtrgUpgrade;
@@ -28,6 +28,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     readonly List<Particles> effects = [];
 
     float size = 1;
+    bool isBest;
 
     public int Worth { get; private set; }
 
@@ -36,17 +37,31 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         Worth = Array.IndexOf(grades, item.Ground()) + (item != null && IsPiece(item) ? grades.Length : 0);
         foreach (var light in bestLight) light.Color = UIUtil.GradeColor(item.Ground());
-        if (uiBest != null && item != null) uiBest.SpriteName = item.itemimage;
+        if (uiBest != null && item != null) uiBest.SpriteName = Heap(item.itemimage);
     }
+
+    // Gold on a plinth is more than one coin.
+    static string Heap(string picture) => picture == "Emblem/Coin" ? "Goods/Coins" : picture;
 
     // A weapon or a soldier.
     static bool IsPiece(ovItemInfo item) => item.itemcode[0] is 'A' or 'C';
 
     public void ShowAsBest(bool best)
     {
+        isBest = best;
         objBest.Show(best);
         foreach (var part in objPlain) part.Active = !best;
         if (uiItemName != null) uiItemName.Style = best ? TextStyle.Title : TextStyle.Note;
+        if (uiBestCnt != null) uiBestCnt.Style = TextStyle.Big;
+        PlaceName();
+    }
+
+    // Below the picture, and below the number of the best.
+    void PlaceName()
+    {
+        const float Alone = -37, BelowNumber = -53;
+        if (uiBestCnt == null || uiItemName == null) return;
+        uiItemName.Object.LocalPosition = new(0, size * (isBest && uiBestCnt.Text != "" ? BelowNumber : Alone), 0);
     }
 
     public void Resize(float to)
@@ -95,7 +110,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     void ShowBestCount(string amount)
     {
         Write(uiBestCnt, amount);
-        if (uiBestCnt != null && uiBestCnt.Object.Parent is var plate && plate != null) plate.Active = amount != "";
+        PlaceName();
     }
 
     public void SetCartridge(long isn)
