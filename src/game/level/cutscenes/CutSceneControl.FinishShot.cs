@@ -76,7 +76,7 @@ public sealed partial class CutSceneControl
             {
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
                 GoAlong();
-                if (falls != null && Lies(falls, ref chest) && Clock.RealNow - began > BeforeCut)
+                if (falls != null && Lies(falls, ref chest) && (Clock.RealNow - began > BeforeCut || FinishView.IsHalfHidden(falls, camera.Object.Position)))
                 {
                     rests = LookAtLying(camera.Object, falls);
                     falls = null;

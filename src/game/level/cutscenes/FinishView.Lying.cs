@@ -53,6 +53,8 @@ public static partial class FinishView
         return farthest;
     }
 
+    public static bool IsHalfHidden(GameCharacter lying, Vector3 eye) => lying.BodyRenderer is Puppet figure && HiddenOf(figure, eye) >= .5f;
+
     static float HiddenOf(Puppet figure, Vector3 eye)
     {
         const int EveryBone = 4;
