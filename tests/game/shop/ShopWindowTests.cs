@@ -71,8 +71,14 @@ public sealed class ShopWindowTests : IDisposable
         ShopShow.Open(stage, EPopUpMenu.POP_Buy, 20005);
         ((PopBuy)stage.Top).BuyBtnClick();
         Assert.Equal("Buy MessageStep", stage.Stack);
+        Assert.Equal(("Gold boost · 1d", "5"), (Read("Frame/Name"), Read("Buttons/OK/Sum")));
         stage.Top.ClosePopUp();
         Assert.Equal(("", 0), (stage.Stack, web.Queries.Count));
+
+        stage.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, "Another question?");
+        Assert.Equal(("", ""), (Read("Frame/Name"), Read("Buttons/OK/Sum")));
+
+        string Read(string label) => stage.Top.Object.Find(label)!.Get<Label>()!.Text;
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public static class PopUpShow
         yield return ("Ask_Deleted", s => s.Boxes.Popup_CancelDropOut(Text(40)));
         yield return ("Ask_LogOut", s => s.Boxes.Popup_Logout(Text(7082)));
         yield return ("Ask_Account", s =>
-            s.Boxes.Popup_AccountLoad($"{Text(10047)}\n\n{Text(10048)}: Falcon_07\n{Text(10049)}: 27\n\n{Text(10050)}"));
+            s.Boxes.Popup_AccountLoad($"{Text(10049)}: 27\n{Text(10047)}\n{Text(10050)}", "Falcon_07", 27));
         yield return ("Ask_Leave", s => s.Boxes.Popup_ExitGame(
             Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff") + "\n" + Text(184)));
         yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
@@ -43,9 +43,14 @@ public static class PopUpShow
         for (int type = 1; type <= 9; type++)
         {
             int question = type;
-            if (question is not (2 or 3 or 7))
+            if (question is not (2 or 3 or 7 or 8 or 9))
                 yield return ("Question_" + type, s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, question));
         }
+        yield return ("Question_Boost", s =>
+        {
+            s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, 8);
+            PopMessageStep.About(Topic.Of(GameFactory.FindItem("FZ020005")!));
+        });
         yield return ("Question_Coloured", s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep,
             () => { }, Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
 

@@ -66,7 +66,7 @@ public sealed partial class LobbyScene
         bool found = false;
         yield return Wait.For(Data.GerUserInfoForAccountLink(owner,
             (ok, nickname, level) => (found, other.nick, other.level) = (ok, nickname, level)));
-        if (found) Boxes.Popup_AccountLoad($"{Text(10047)}\n{Text(10048)}: {other.nick}\n{Text(10049)}: {other.level}\n{Text(10050)}");
+        if (found) Boxes.Popup_AccountLoad($"{Text(10049)}: {other.level}\n{Texts(10047, 10050)}", other.nick, other.level);
         else
         {
             Platform.PlatformLogout(t);

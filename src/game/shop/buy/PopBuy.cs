@@ -5,7 +5,7 @@ namespace Game;
 // Asks before the purchase that waits at the data service, and makes it.
 public sealed class PopBuy : PurchasePage
 {
-    const int BoughtText = 116, NothingChosenText = 7041, PointsLackText = 7050, CannotPayText = 7051, FailedText = 7052;
+    const int BuyText = 221, BoughtText = 116, NothingChosenText = 7041, PointsLackText = 7050, CannotPayText = 7051, FailedText = 7052;
     const int BuffStartsAtOnce = 9;     // a question of PopMessageStep
     const string Package = "FT";
 
@@ -84,7 +84,14 @@ public sealed class PopBuy : PurchasePage
             return;
         }
         PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _BuyBtnClick, BuffStartsAtOnce);
-        if (GameFactory.FindItem(itemcode) is var item && item != null) PopMessageStep.About(Topic.Of(item));
+        var item = GameFactory.FindItem(itemcode);
+        if (item == null) return;
+        PopMessageStep.About(Topic.Of(item) with
+        {
+            Heading = Text(BuyText),
+            Name = uiAmount.Text == "" ? item.strRepresentName : $"{item.strRepresentName} · {uiAmount.Text}",
+            Price = (uiPaysIcon.SpriteName, uiPays.Text),
+        });
     }
 
     public void _BuyBtnClick()

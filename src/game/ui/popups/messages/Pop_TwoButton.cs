@@ -78,7 +78,7 @@ public sealed partial class Pop_TwoButton : Component
 
     protected override void Created() => Object.KeepAcrossLevels();
 
-    public void EnterPopUp(eType_pop t, string msg, string LinkURL)
+    public void EnterPopUp(eType_pop t, string msg, string LinkURL, Topic? about = null)
     {
         typePopup = t;
         bool news = IsNews;
@@ -101,7 +101,7 @@ public sealed partial class Pop_TwoButton : Component
         {
             MessageLabels.Show(msg, MessageLabels.HasColours(msg), uiMessage, uiMessageBB);
             _linkURL = LinkURL;
-            frame.Show(About(t));
+            frame.Show(about ?? About(t));
         }
         NormalObj.Parent!.Get<Widget>()!.Size = (news ? NewsLayout.obj : NormalObj).Get<Widget>()!.Size;    // it stands by that
         Object.Active = true;
@@ -123,9 +123,9 @@ public sealed partial class Pop_TwoButton : Component
     static Topic About(eType_pop t) => t switch
     {
         eType_pop.StoreUpdate => Topic.Of(7128, "Sign/Reload"),
-        eType_pop.DropOut => Topic.Of(22147, "Sign/Cross", isLoss: true),
+        eType_pop.DropOut => OfPlayer(Topic.Of(22147, "Sign/Cross", isLoss: true)),
         eType_pop.WaitDropOut => Topic.Of(22147, "Sign/Clock"),
-        eType_pop.LogOut => Topic.Of(459, "Sign/Soldier"),
+        eType_pop.LogOut => OfPlayer(Topic.Of(459, "Sign/Soldier")),
         eType_pop.AccountLoad => Topic.Of(10113, "Sign/Soldier"),
         eType_pop.ExitGame => Topic.Of(10112, "Sign/BrokenShield", isLoss: true),
         eType_pop.Guest => Topic.Of(22002, "Sign/Soldier"),
@@ -133,6 +133,10 @@ public sealed partial class Pop_TwoButton : Component
         eType_pop.ClanDonation => Topic.Of(26022, "Sign/Clan"),
         _ => Topic.Of(21025, "Sign/Reload"),
     };
+
+    // Shows his soldier and his name, once they are known.
+    static Topic OfPlayer(Topic topic) => Registry.GetLobbyPlayer(UserSlotType.Master)?.GetCharacterItemCode() is { Length: > 0 } soldier
+        ? topic with { Picture = UIUtil.GetCharIcon(soldier, "Slot"), Name = Me.NickName } : topic;
 
     // The parts: what it is, its name, its picture, the emblem of its money, its price and the ground in its grade's colour.
     // Missing ones stay empty, or as they are designed.

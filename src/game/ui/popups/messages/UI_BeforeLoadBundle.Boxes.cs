@@ -15,7 +15,11 @@ public sealed partial class UI_BeforeLoadBundle
     public void Popup_DropOut(string message) => Ask(Pop_TwoButton.eType_pop.DropOut, message);
     public void Popup_CancelDropOut(string message) => Ask(Pop_TwoButton.eType_pop.WaitDropOut, message);
     public void Popup_Logout(string message) => Ask(Pop_TwoButton.eType_pop.LogOut, message);
-    public void Popup_AccountLoad(string message) => Ask(Pop_TwoButton.eType_pop.AccountLoad, message);
+
+    // Whose saved game it is, the question shows by his rank and his name.
+    public void Popup_AccountLoad(string message, string name, int level) => _pop_TwoBtn.EnterPopUp(Pop_TwoButton.eType_pop.AccountLoad,
+        message, "", Topic.Of(10113, UIUtil.GetCurrRankIcon(level, "")) with { Name = name });
+
     public void Popup_ExitGame(string message) => Ask(Pop_TwoButton.eType_pop.ExitGame, message);
     public void Popup_GuestMessagebox(string message) => Ask(Pop_TwoButton.eType_pop.Guest, message);
     public void Popup_TrainingRetry(string message) => Ask(Pop_TwoButton.eType_pop.TrainingRestart, message);
