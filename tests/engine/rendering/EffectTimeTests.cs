@@ -321,12 +321,12 @@ public class EffectTimeTests
     }
 
     [Fact]
-    public void Smoke_shrinks_as_it_goes_from_its_rim_inwards_and_thins_out_in_the_second_half_of_that()
+    public void Smoke_shrinks_as_it_goes_from_its_rim_inwards_and_thins_out_in_the_last_third_of_that()
     {
         using var world = new World();
         var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
         float before = -1, broad = 2.01f;
-        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.8f, false), (.98f, false) })
+        foreach (var (time, covers) in new[] { (.2f, true), (.6f, true), (.85f, false), (.98f, false) })
         {
             smoke.Time = time;
             var corner = Seen(smoke)[0];
@@ -335,6 +335,21 @@ public class EffectTimeTests
             Assert.True(corner.Worn > before && size < broad, $"{corner.Worn} and {size} at {time}");
             (before, broad) = (corner.Worn, size);
         }
+    }
+
+    [Fact]
+    public void Smoke_over_a_fire_glows_on_its_underside_as_long_as_that_burns()
+    {
+        using var world = new World();
+        var blast = New(world, "Blaze life 2 size 1 cover 1 burns .5\nBillow life 2 size .5 color 404040 cover 1 from 0 2 0");
+        foreach (var (time, glows) in new[] { (.1f, true), (1.4f, false) })
+        {
+            blast.Time = time;
+            var smoke = Shown(blast, 2).Where(corner => corner.Edge > 0).OrderByDescending(corner => corner.Position.Y).ToArray();
+            Assert.Equal(glows, Red(smoke[^1]) > Red(smoke[0]));
+        }
+
+        static uint Red(CardVertex corner) => corner.Color >> 8 & 255;
     }
 
     [Fact]

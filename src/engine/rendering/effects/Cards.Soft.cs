@@ -12,7 +12,7 @@ sealed partial class Cards
     const float WidestChip = .01f, WidestStreak = .004f, WidestComet = .008f;       // of their distance: what flies beside the player stays a splinter
     const float Lump = .06f;                            // metres from which on a splinter is a lump, and may look like one
     const float VeilLight = .32f;                       // how much brighter thin smoke is on its light side than in its middle
-    const float OwnLight = .48f, MassLight = .75f;       // how much the side of a part counts in a large cloud, and that of the whole
+    const float OwnLight = .34f, MassLight = .8f;       // how much the side of a part counts in a large cloud, and that of the whole
     // By these card.frag tells fire, smoke, gas, and the shade of smoke on the ground.
     internal const float CloudEdge = 18, SmokeEdge = 12, GasEdge = 9, ShadeEdge = 5;
     const float Bulges = .6f;                           // of its radius that a screen of smoke stands out towards the eye
@@ -45,6 +45,11 @@ sealed partial class Cards
 
     /// Where the fire is hottest that the next blazes belong to: all of them together are one ball with one crust.
     public Vector3 Heart;
+
+    /// How much light it throws from there on the undersides of smoke about it.
+    public float Firelight;
+    const float FireReaches = 3.2f, MostFirelit = .42f;      // metres; the share of smoke's own colour that it takes away
+    static readonly Vector3 byFire = new(1.35f, .5f, .08f);
 
     /// The air that draws through the next flame: for how long, and a number that no other one has.
     public (float Age, uint Number) Draught;
@@ -176,6 +181,7 @@ sealed partial class Cards
             foreach (ref var corner in corners) corner = corner with { Color = Pack(colour * (1 + VeilLight * corner.Light), cover) };
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (shape is CardShape.Billow or CardShape.Dust && !isGround && Floor > NoFloor && Earth is { } earth) LightFromBelow(corners, earth, colour, cover);
+        if (shape == CardShape.Billow && Firelight > 0) LightFromFire(corners, middle, colour, cover);
         if (fade > 0 && Wall is { } wall) Part(corners, wall, x.Length());
         if (WearsAway(shape))
         {
@@ -246,6 +252,14 @@ sealed partial class Cards
             float low = Math.Clamp(1 - (corner.Position.Y - Floor) / EarthLights, 0, 1);
             if (low > 0) corner = corner with { Color = Pack(colour * Vector3.Lerp(Vector3.One, earth, low * LightOfEarth), cover) };
         }
+    }
+
+    /// Its lower corners glow, the upper ones stay as they are.
+    void LightFromFire(Span<CardVertex> corners, Vector3 middle, Vector3 colour, float cover)
+    {
+        float near = Math.Clamp(Firelight * (1.4f - Vector3.Distance(middle, Heart) / FireReaches), 0, MostFirelit);
+        foreach (ref var corner in corners)
+            if (corner.Position.Y < middle.Y) corner = corner with { Color = Pack(Vector3.Lerp(colour, byFire * cover, near), cover) };
     }
 
     /// A wall behind a card does not cut it, only one that it runs into.

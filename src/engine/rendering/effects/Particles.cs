@@ -256,7 +256,7 @@ public sealed class Particles : Renderer, IHasCards
             }
         }
         born = time;
-        (cards.Floor, cards.Wall, cards.Mass, cards.Earth) = (Cards.NoFloor, null, default, null);
+        (cards.Floor, cards.Wall, cards.Mass, cards.Earth, cards.Firelight) = (Cards.NoFloor, null, default, null, 0);
     }
 
     float FloorBelow()
@@ -350,7 +350,7 @@ public sealed class Particles : Renderer, IHasCards
         float worn = Cards.WearsAway(layer.Shape) && bright < 1 ? WearAway(layer.Shape, share < layer.Fade.From, ref size, ref bright, ref colour) : 0;
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
-        if (layer.Shape == CardShape.Blaze) colour.X = HeatOf(layer, k, age);
+        if (layer.Shape == CardShape.Blaze) cards.Firelight = MathF.Max(cards.Firelight, colour.X = HeatOf(layer, k, age));
         if (layer.Shape is CardShape.Comet or CardShape.Wake && layer.Gravity != 0)
         {
             ShowTail(cards, layer, age, Vector3.Transform(start, place), velocity, size, colour, cover);
@@ -397,17 +397,17 @@ public sealed class Particles : Renderer, IHasCards
         return !Cards.IsFlame(layer.Shape) || Around(middle).IsFree(at);        // none burns in a crate
     }
 
-    /// What fades goes from where it is thinnest. Fire is glass only in the end, smoke thins out in the second half of that, and a vapour all the time.
+    /// What fades goes from where it is thinnest. Fire is glass only in the end, smoke is torn first and thins out in the last third of that, and a vapour all the time.
     /// Returns how far it is worn.
     static float WearAway(CardShape shape, bool comes, ref float size, ref float bright, ref Vector3 colour)
     {
-        const float Torn = .92f, SmokeTorn = .6f, VapourTorn = .45f, Dying = .55f, Sinks = .75f;
+        const float Torn = .92f, SmokeTorn = .78f, VapourTorn = .45f, Dying = .55f, Sinks = .75f;
         bool isCloud = Cards.IsCloud(shape), isVapour = shape == CardShape.Fume;
         bool isFire = shape == CardShape.Blaze;
         float gone = MathF.Pow(1 - bright, isCloud ? 1.4f : 1);
         float worn = !isCloud ? Dying * (1 - bright) : comes ? 0 : gone * (isVapour ? VapourTorn : isFire ? Torn : SmokeTorn);
         size *= 1 - (!isCloud ? Sinks : comes ? Swelling : Shrinks) * gone;
-        float left = MathF.Min(1, bright * (isVapour ? 1.5f : !isCloud ? 3 : comes || isFire ? 5 : 2));
+        float left = MathF.Min(1, bright * (isVapour ? 1.5f : !isCloud ? 3 : comes || isFire ? 5 : 3.2f));
         colour *= left / MathF.Max(bright, 1e-3f);
         bright = left;
         return worn;

@@ -9,7 +9,7 @@ uniform vec2 depths;
 // corners which side of the whole cloud they are on (-1 to 1). Green first.
 const vec3 shade = vec3(.59, .56, .67), sunny = vec3(1.2, 1.23, 1.14);
 vec3 lit(vec3 facing, float open) {
-    float light = dot(facing.xy, normalize(sun.xy)) * 1.45 + open * .5 + room.z * .7 - .76;
+    float light = dot(facing.xy, normalize(sun.xy)) * 1.2 + open * .5 + room.z * .7 - .76;
     // Two faint steps in it are where a brush would change its tone.
     float tone = .5 + .5 * light * inversesqrt(.4 + light * light);
     return mix(shade, sunny, .74 * tone + .15 * smoothstep(.3, .5, tone) + .13 * smoothstep(.64, .82, tone));
@@ -27,12 +27,12 @@ vec3 burning(vec3 facing, float open, float now) {
     vec2 seen = facing.x * way(uv.x) + facing.y * way(uv.y), turned = vec2(dot(seen, way(off.x)), dot(seen, way(off.y)));
     // Round its heart lie lumps, no rings.
     float away = length(off + turned * .22), towards = -dot(turned, off) / (away + .15), gap = clamp((.88 - open) * 2.2, 0, 1), hot = smoothstep(.3, .8, now);
-    float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .55 + gap * mix(.8, -.5, hot) - .36;
+    float h = now * 2.1 - away * 1.5 + towards * .4 - turned.y * .2 + facing.z * .55 + gap * mix(1.3, -.5, hot) - mix(.95, .36, hot);
     const vec4 tones = vec4(.05, .42, .85, 1.4), soft = vec4(.1, .1, .14, .2);
     vec4 s = smoothstep(tones - soft, tones + soft, vec4(vec3(h), h * .6 + now * 1.35 - away * 2)) * smoothstep(-.2, .2, now);
-    float warm = smoothstep(-.5, .6, now) * clamp(1.2 - away, 0, 1) * clamp(.5 - turned.y * .8, 0, 1);
+    float warm = smoothstep(-1., .3, now) * clamp(1.5 - away, 0, 1) * clamp(.45 - turned.y * .8, 0, 1);
     float soot = 1 - .3 * smoothstep(-.2, .6, now);       // it is dark as long as it burns, and pales as it thins
-    vec3 c = lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.06, .2, .01) * warm;
+    vec3 c = lit(facing, .3 + .7 * open) * vec3(.96, .97, .98) * soot * color.r / max(color.a, .02) + vec3(.16, .55, .01) * warm;
     c = mix(c, mix(vec3(.03, .42, .03), vec3(.2, .86, .04), clamp(h * 2.2, 0, 1)), s.x);
     c = mix(c, vec3(.4, .95, .04), s.y);
     c = mix(c, vec3(.74, .98, .14), s.z);
@@ -43,7 +43,7 @@ vec3 burning(vec3 facing, float open, float now) {
 // A cloud goes from where it is thinnest: from its rim, and through holes in it. Fire has a clear rim and is soft once it has burnt out; gas is thick only in
 // its heart, and the shade that smoke throws is soft all round.
 float rim(float thick, float gone) {
-    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .34 : .25;
+    float soft = edge.x < 0 ? mix(.42, .08, smoothstep(-.5, .3, -edge.x - CLOUD_EDGE)) : edge.x == SHADE_EDGE ? .5 : edge.x == GAS_EDGE ? .34 : .4;
     return smoothstep(0., 1., (thick - gone - .04) / max(fwidth(thick) * 1.6, soft));
 }
 
