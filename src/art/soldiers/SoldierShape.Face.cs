@@ -29,7 +29,7 @@ sealed partial class SoldierShape
         Mood.Stern => new(.0072f, .004f, .0165f, -.0036f, -.0012f, .0056f, .0062f, 1),
         Mood.Merry => new(.0102f, -.001f, -.0085f, .0105f, .0165f, .0005f, .002f, 1.2f, .0125f),
         Mood.Sly => new(.0082f, .003f, .0085f, -.0005f, .0085f, .0125f, .0135f, 1.08f),
-        Mood.Bold => new(.0096f, .0034f, .0115f, .0015f, .0095f, .0085f, .0095f, 1.06f),                                     // smiles with one corner
+        Mood.Bold => new(.0096f, .0034f, .0095f, .0015f, .0085f, .0075f, .0095f, .93f),                                     // smiles with one corner
         Mood.Weary => new(.0066f, -.003f, -.009f, .0015f, -.004f, .001f, 0, .95f),
         Mood.Dry => new(.0062f, -.001f, .005f, -.0005f, -.0035f, .0085f, .0195f, 1),                                    // has heard it before
         Mood.Warm => new(.009f, -.0025f, -.0105f, .0085f, .0165f, 0, .001f, 1.06f),                                  // smiles with her eyes
@@ -328,7 +328,7 @@ sealed partial class SoldierShape
             for (int row = 0; row <= rows; row++)
             {
                 float t = i / (float)columns, up = row * 2f / rows - 1, full = MathF.Sqrt(1 - up * up), lies = MathF.Min(1, half(t) * 260);
-                var (sin, cos) = MathF.SinCos((t * locks + .35f * MathF.Sin(t * 17) + up * lean / 2) * MathF.Tau);
+                var (sin, cos) = MathF.SinCos((t * locks + (locks > 0 ? .35f * MathF.Sin(t * 17) : 0) + up * lean / 2) * MathF.Tau);
                 float x = float.Lerp(from, to, t), y = middle(t) + half(t) * up * (1 + (Fine ? .05f : .1f) * cos);
                 var (foot, outwards) = OnSkin(x, y);
                 b.Paint = paint.Tint((.94f + .09f * cos) * (.8f + .2f * full + .12f * up)).Mixed(o.Skin, thin * (1 - full * MathF.Min(1, .4f + t * 5)));
@@ -468,7 +468,7 @@ sealed partial class SoldierShape
     readonly bool isGrey = (o.Hair.Rgb >> 16 & 255) > 0x90 && (o.Hair.Rgb & 255) > 0x80;
 
     /// The skin shines through: black ones would look stuck on.
-    readonly Paint brow = o.Hair.Mixed(o.Skin, .2f) with { Gloss = .01f, Rough = 0 };
+    readonly Paint brow = o.Hair.Mixed(o.Skin, .2f) with { Gloss = .01f, Rough = 0, Grain = Grain.None };
 
     /// A thick wedge right above the eye: it sets the mood from afar.
     void Brow(int side)
@@ -488,7 +488,7 @@ sealed partial class SoldierShape
         float Sweep(float t) => thick * .82f * MathF.Sqrt(MathF.Min(1, .1f + t * 5)) * (1 - .8f * MathF.Pow(t, 2.2f)) * MathF.Min(1, (1 - t) * 6);
         if (Close)
             Tuft(isGrey ? o.Hair.Tint(1.04f) : brow.Tint(.74f), side * .0125f, side * .067f, t => Way(t) + .0022f * MathF.Sin(t * MathF.PI), Sweep, .0006f,
-                isGrey ? .0046f : .0028f, 8, 2.6f, .72f);
+                isGrey ? .0046f : .0028f, 0, 0, .4f);
         else if (Near) Tuft(isGrey ? o.Hair : brow.Tint(.7f), side * .0115f, side * .066f, Way, t => Breadth(t) * .86f, .0058f, .0034f, 0, 0, 0);
         else Film(skull, hair.Tint(.62f), side * .0115f, side * .066f, 2, t => Way(t) - Breadth(t), t => Way(t) + Breadth(t), .0092f, .0068f);
     }
@@ -507,7 +507,7 @@ sealed partial class SoldierShape
             {
                 Art.Face.Round => (.0278f, .0018f, 0f, -.001f, 2.3f, .0086f),
                 Art.Face.Old => (.0278f, -.0012f, 0f, -.0022f, 2.3f, .0098f),
-                _ => (.0278f, 0f, 0f, .0015f, 2.3f, .0086f),
+                _ => (.0286f, .0026f, .0018f, .0015f, 2.3f, .0076f),
             },
         };
         float disc = .0148f + wider * .25f;

@@ -63,10 +63,10 @@ sealed partial class SoldierShape
             new(18, 1.695f, 28, .015f, .011f),          // brow
             new(23, 1.669f, 20, .019f, -.0075f),        // eye sockets
             new(44, 1.645f, 30, .034f, .007f),          // cheekbones
-            new(52, 1.61f, 32, .032f, -.005f),          // below them
-            new(0, 1.561f, 32, .034f, .0125f),          // chin
-            new(42, 1.563f, 40, .034f, .0045f),         // jaw
-            new(68, 1.59f, 40, .036f, .0095f),          // its corners
+            new(52, 1.61f, 36, .036f, -.003f),          // below them
+            new(0, 1.561f, 36, .036f, .0105f),          // chin
+            new(56, 1.568f, 54, .05f, -.0018f),         // towards it
+            new(76, 1.594f, 46, .042f, .005f),          // corners of the jaw
             .. profile,
         ],
     };
@@ -225,7 +225,7 @@ sealed partial class SoldierShape
     /// Soft cloth round a neck: its folds come from behind and hang lowest in front.
     void Folds(Paint cloth, Form round)
     {
-        const int Sides = 64, Rows = 24;
+        const int Sides = 64, Rows = 20;
         var form = round.Flowing(.004f, Top);
         float low = form.Rings[0].Y, high = form.Rings[^1].Y;
         for (int r = 0; r <= Rows; r++)
@@ -354,6 +354,7 @@ sealed partial class SoldierShape
         float upTo = o.Head switch          // a hat is above, or a cloud of curls
         {
             Headgear.Curls => 1.73f,
+            Headgear.Helmet when Fine => 1.735f,
             Headgear.Crest => Top,
             _ => hasLocks ? Near ? Top : 1.76f : Near ? 1.76f : 1.73f,
         };

@@ -8,7 +8,7 @@ namespace Art;
 sealed partial class SoldierShape
 {
     /// The inside of a helmet.
-    static readonly Form liner = new(26,
+    static readonly Form plainLiner = new(26,
     [
         new(1.53f, .058f, .074f, 0, .008f),             // under the jaw
         new(1.57f, .08f, .1f, 0, .002f, 2.2f),
@@ -27,7 +27,15 @@ sealed partial class SoldierShape
     /// From afar only what is thicker counts as part of the outline.
     float Steel => Near ? Plate : .02f;
 
-    static readonly Form shell = liner.Raised(Plate);
+    static readonly Form plainShell = plainLiner.Raised(Plate);
+
+    /// Whoever is looked at from near has round ones: no outline shows where one face meets the next.
+    static readonly Form roundLiner = plainLiner.Flowing(.009f, Top), roundShell = roundLiner.Raised(Plate);
+
+    /// What is before one's eyes: brim and goggles.
+    static readonly Form roundFront = roundShell with { Sides = 42 };
+
+    readonly Form liner = b.Roundness > 1 ? roundLiner : plainLiner, shell = b.Roundness > 1 ? roundShell : plainShell;
 
     /// <summary>A cut through a cowl from shoulder to shoulder over the head.</summary>
     /// <param name="Ahead">Where its top is, and where its ends are.</param>
@@ -74,7 +82,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         Patch(hair.Tint(.8f), skull, Back, 80, [1.588f, 1.6f, 1.618f], [1.66f], .004f);                            // hair in the nape
         Patch(darkArmour, shell, Back, 62, [1.618f, 1.622f, 1.646f], [1.644f, 1.648f, 1.664f], .006f);          // neck guard
-        Patch(darkArmour, shell, Front, 56, [1.707f, 1.705f, 1.694f], [1.72f, 1.718f, 1.708f], .007f);          // brim
+        Patch(darkArmour, Fine ? roundFront : shell, Front, 56, [1.707f, 1.705f, 1.694f], [1.72f, 1.718f, 1.708f], .007f);          // brim
         foreach (int bearing in (int[])[0, 180])
         {
             Patch(o.Gear with { Grain = o.Armour.Grain }, shell, bearing, 17, [bearing == 0 ? 1.722f : 1.645f], [Top], .0035f);      // a broad stripe from the brow to the nape
@@ -87,7 +95,8 @@ sealed partial class SoldierShape
         foreach (int side in sides)
         {
             Patch(o.Vest, shell, side * 94, 30, [1.696f], [1.722f], .009f);                                     // rail
-            Patch(rubber, skull, side * 62, 5, [1.556f], [1.66f], .004f);                                       // chin strap
+            if (Fine) Patch(rubber, skull, side * 87, 5, [1.55f], [1.64f], .004f);                              // chin strap, behind the cheek's outline
+            else Patch(rubber, skull, side * 62, 5, [1.556f], [1.66f], .004f);
         }
         EarCups();
     }
@@ -97,8 +106,8 @@ sealed partial class SoldierShape
     {
         if (OnStage)
         {
-            Patch(rubber, shell, Front, 56, [1.728f, 1.72f, 1.72f, 1.726f], [1.772f, 1.772f, 1.768f], .015f);      // frame
-            Pane(shell, Front, 47, [1.736f, 1.728f, 1.728f, 1.734f], [1.765f, 1.765f, 1.762f], .019f);
+            Patch(rubber, roundFront, Front, 57, [1.727f, 1.721f, 1.719f, 1.7205f, 1.726f, 1.741f], [1.7725f, 1.7725f, 1.772f, 1.77f, 1.765f, 1.752f], .015f);      // frame
+            Pane(roundFront, Front, 49, [1.735f, 1.729f, 1.727f, 1.7285f, 1.733f, 1.743f], [1.7655f, 1.7655f, 1.765f, 1.7635f, 1.7595f, 1.751f], .019f);
             foreach (int side in sides) Patch(o.Vest, shell, side * 86, 34, [1.736f], [1.754f], .005f);         // strap
             return;
         }
