@@ -147,12 +147,12 @@ sealed partial class SoldierShape
         Patch(cloth.Tint(.78f), on, bearing, half, [y, y + rise * .36f, y + rise],
             [y + thick, y + thick * .72f + rise * .36f, y + thick * .1f + rise], .005f);
 
-    /// Where cloth gathers, in a few long folds: from the groin aslant round the thigh, from the hollow of the knee to both sides of it, and over the boot.
+    /// Where cloth gathers: at the groin, from the hollow of the knee to both sides of it, and once over the boot. Thigh and shin between them are smooth.
     static readonly Bump[] legCreases =
     [
-        new(30, .88f, 70, .026f, -.011f, -.03f), new(95, .79f, 62, .026f, -.0085f, -.038f), new(70, .68f, 56, .026f, -.007f, .034f),
-        new(140, .585f, 76, .025f, -.0125f, -.034f), new(150, .5f, 84, .024f, -.0125f, -.012f), new(128, .435f, 84, .024f, -.011f, .03f),
-        new(50, .375f, 80, .023f, -.008f, .018f), new(120, .325f, 96, .021f, -.0105f, -.016f),
+        new(30, .88f, 70, .026f, -.011f, -.03f),
+        new(140, .575f, 76, .024f, -.0115f, -.03f), new(150, .505f, 84, .024f, -.0115f, -.012f),
+        new(120, .31f, 96, .021f, -.0095f, -.012f),
     ];
 
     /// A limb's cloth from near: its creases are hollows, so that what lies on it clears them.
@@ -161,7 +161,10 @@ sealed partial class SoldierShape
 
     /// How deep the folds of trousers are in front and behind: most over the boots, behind the knee and at the groin.
     static readonly (float Y, float Front, float Behind)[] legGathers =
-        [(.2f, .8f, .8f), (.32f, .9f, .9f), (.4f, .3f, .5f), (.52f, .4f, .93f), (.6f, .4f, .7f), (.7f, .3f, .3f), (.84f, .93f, .4f), (.95f, .6f, .3f)];
+    [
+        (.2f, .8f, .8f), (.32f, .9f, .9f), (.38f, .15f, .2f), (.45f, .15f, .3f), (.52f, .4f, .93f), (.6f, .3f, .6f),
+        (.68f, .15f, .15f), (.76f, .15f, .15f), (.84f, .93f, .4f), (.95f, .6f, .3f),
+    ];
 
     /// Cloth with folds as deep as a limb gathers it there. A picture has them: see Grain.Worn.
     static Paint Folded(Paint cloth, ReadOnlySpan<(float Y, float Front, float Behind)> gathers, float bearing, float y)
