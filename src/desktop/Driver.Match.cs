@@ -241,6 +241,7 @@ sealed partial class Driver
         Key? told = hud.Advice switch
         {
             Advice.TurnRound => Key.Q,
+            Advice.Stay when hud.Next == Todo.FaceCover => Key.Q,
             Advice.Reload => Key.R,
             Advice.ChangeWeapon => Key.C,
             Advice.LowerWeapon => Key.Space,

@@ -61,7 +61,7 @@ public readonly record struct Plight
         { IsInFight: true, LacksRounds: true, HasLoadedSpare: true, IsReloading: false, IsCovered: false, IsRunning: false }
             or { IsOnTarget: true, IsEmpty: true, HasLoadedSpare: true, IsReloading: false } => Advice.ChangeWeapon,
         { HasFiredLast: true } => Advice.Wait,
-        { IsInFight: true, MustReload: true, IsOnTarget: false, IsCovered: true } or { IsInFight: true, HasLastRound: true, IsOnTarget: false } => Advice.Reload,
+        { IsInFight: true, MustReload: true, IsOnTarget: false, IsCovered: true } or { IsInFight: true, HasLastRound: true } => Advice.Reload,
         { IsInVain: true, IsReloading: false } => MayReload && !IsRunning ? Advice.Reload : ToRun,
 
         // He shoots whom he sees, unless one hits him from behind.

@@ -262,6 +262,7 @@ public sealed partial class GameUI
         Advice.ChangeWeapon => ControlType.ChangeWeapon,
         Advice.Reload => ControlType.Reload,
         Advice.Run => lead.Slot,
+        Advice.Stay when Next == Todo.FaceCover => ControlType.TurnRound,
         _ => KneelsInSight ? lead.Slot : null,
     };
 

@@ -69,6 +69,7 @@ public sealed partial class GameUI
         Todo.AimAndShoot or Todo.AimAtHim => IsOnHim(me),
         Todo.AwaitHim => !HasLostSight && !Foes.FacesOne || Foes.Guarded != null,
         Todo.AwaitHurt => Foes.Guarded == null,
+        Todo.FaceCover => !HasBackToCover(me),
         Todo.UseGunSkill => !uiGunSkillSlot.btn_Normal.Enabled || IsOnHim(me),
         Todo.ShootBarrel => !isDrumInSight,
         var what => IsPastCover(what) && !IsBarred || IsRun(what) && Runs(me),
@@ -173,7 +174,12 @@ public sealed partial class GameUI
     (Todo, string) Staying(CharacterHuman me) => MustDuck && me.eActionState == EActionState.Fire && HoldsFire ? Ducking(me)
         : me.IsMoving() ? (Todo.RunsToCover, "")        // round his own
         : SlotOfKit(me) is int kit ? (Todo.UseKit, KeyOfItem(kit))
-        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : IsAlmostOver ? AwaitingEnd : !MustDuck ? Awaiting(me) : Down, "");
+        : HasBackToCover(me) ? (Todo.FaceCover, controller.KeyOf(ControlType.TurnRound))
+        : (Lead.GuardsAlone(me) ? Todo.GuardBomb : IsAlmostOver ? AwaitingEnd : !MustDuck && !Plight.IsBadlyHurt ? Awaiting(me) : Down, "");
+
+    // Whoever comes does so from beyond it.
+    bool HasBackToCover(CharacterHuman me) => !LooksThroughScope && !Foes.FacesOne && lead.Shelter.LiesBehind(Camera.Main!.Object.Forward)
+        && !(me.NearestEnemy() is var enemy && enemy != null && IsInPicture(enemy));
 
     // Of some weapons that would be a shot.
     static (Todo, string) Ducking(CharacterHuman me) => FiresWhenLetGo(me) ? (Todo.LowerWeapon, RightClick) : (Todo.LetGoToDuck, "");
@@ -203,7 +209,7 @@ public sealed partial class GameUI
         bool fetchesAid = lead is { Aim: Lead.Aims.Box, LeadsToAid: true };
         if (Runs(me))
             return (fetchesAid && lead.RunsToBox == 1 ? Todo.RunsToAid
-                : HasRounds(me) && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
+                : HasRounds(me) && !lead.MustHide && Foes.WasSeenWithin(TimeToFinish) ? Todo.RunsFirst : Todo.RunsToCover, "");
         var what = lead.LeadsToOtherSide ? Todo.GoRound
             : WayKey == (int)EWayPointLinkDir.BackWard && (lead.Aim == Lead.Aims.Enemy || lead.Aim == Lead.Aims.Cover && !lead.IsUnsafe) ? Todo.RunBack   // unseen
             : lead.IsExposed && !lead.HasCoverBeforeHim ? Todo.RunFromOpen

@@ -44,6 +44,9 @@ public sealed class Shelter
         return false;
     }
 
+    // He has come to it backwards, and looks where it covers nobody.
+    public bool LiesBehind(Vector3 view) => IsTaken && Shuts(-view) && !Shuts(view);
+
     public void Update(CharacterHuman me)
     {
         IsTaken = !me.IsMoving() && me.bFirstMoveArrived;

@@ -33,5 +33,5 @@ public enum Todo
 
     AimAndShoot = 29188,
 
-    FoeDown = 29191, AwaitEnd, RunTowardsAid, AimPastLeft, AimPastRight, LieHurt, GetReady, RunsFirst,
+    FoeDown = 29191, AwaitEnd, RunTowardsAid, AimPastLeft, AimPastRight, LieHurt, GetReady, RunsFirst, FaceCover,
 }

@@ -41,6 +41,7 @@ public sealed class LedHand : IDisposable
         tapped = Hud.Advice switch
         {
             Advice.TurnRound => Key.Q,
+            Advice.Stay when Hud.Next == Todo.FaceCover => Key.Q,
             Advice.Reload => Key.R,
             Advice.ChangeWeapon => Key.C,
             _ when goesAhead => Clock.Now > readAt + Looks ? Key.W : null,

@@ -30,6 +30,21 @@ public sealed class ShelterTests : Yard
         Assert.False(GameUI.instance!.objCovered.Active);
     }
 
+    [Fact]
+    public void WhoeverWaitsWithHisBackToHisCoverIsToldToTurnToItAndThenLooksOverIt()
+    {
+        Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
+        Place(Me, "Far");
+        Bot.WarpPosition(new(0, 0, 5));
+        Me.fHealth_s = Me.Status!.MaxHealth * .2f;      // the badly hurt look out for nobody
+        AimAt(new(0, 1, 40));
+        Match.Until(() => GameUI.instance!.Next == Todo.FaceCover && GameUI.instance.controller.LeadKey == ControlType.TurnRound, 8);
+        Tap(Key.Q);
+        Match.Play(1.5f);
+        Assert.True(Shelter.Shuts(Me.GetViewDirection()));
+        Assert.NotEqual(Todo.FaceCover, GameUI.instance!.Next);
+    }
+
     Shelter LookAnew()
     {
         var look = new Shelter();
