@@ -34,11 +34,6 @@ public static class ShopShow
 
         yield return ("Buy", s => Open(s, EPopUpMenu.POP_Buy, 601));
         yield return ("Buy_Boost", s => Open(s, EPopUpMenu.POP_Buy, 20005));
-        yield return ("Buy_Boost_Asked", s =>
-        {
-            Open(s, EPopUpMenu.POP_Buy, 20005);
-            ((PopBuy)s.Top).BuyBtnClick();
-        });
         yield return ("Bought", s => Pop_SingleGetWnd.Present(116, ("FZ020005", 24)));
         yield return ("Bought_Many", s => Pop_SingleGetWnd.Present(116, ("CY00034", 1), ("CZ00007", 1), ("EW05302", 5), ("FG05701", 50000), ("FZ06201", 1)));
         yield return ("Bought_Gun", s => PopGetWeapon.Present("AR00601", 116));

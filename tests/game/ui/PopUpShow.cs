@@ -48,8 +48,12 @@ public static class PopUpShow
         }
         yield return ("Question_Boost", s =>
         {
-            s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, 8);
-            PopMessageStep.About(Topic.Of(GameFactory.FindItem("FZ020005")!));
+            s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, 9);
+            var boost = GameFactory.FindItem("FZ020005")!;
+            PopMessageStep.About(Topic.Of(boost) with
+            {
+                Heading = Text(221), Name = boost.strRepresentName + " · 1d", Price = (Money.Emblem(Money.Jewels), "5"),
+            });
         });
         yield return ("Question_Coloured", s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep,
             () => { }, Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));

@@ -51,17 +51,18 @@ public sealed class PopMailRewardItem : JX_ScrollObject
         isBest = best;
         objBest.Show(best);
         foreach (var part in objPlain) part.Active = !best;
-        if (uiItemName != null) uiItemName.Style = best ? TextStyle.Title : TextStyle.Note;
         if (uiBestCnt != null) uiBestCnt.Style = TextStyle.Big;
         PlaceName();
     }
 
-    // Below the picture, and below the number of the best.
+    // Below the picture, and small below the large number of the best.
     void PlaceName()
     {
         const float Alone = -37, BelowNumber = -53;
-        if (uiBestCnt == null || uiItemName == null) return;
-        uiItemName.Object.LocalPosition = new(0, size * (isBest && uiBestCnt.Text != "" ? BelowNumber : Alone), 0);
+        if (uiItemName == null) return;
+        bool numbered = isBest && uiBestCnt != null && uiBestCnt.Text != "";
+        uiItemName.Style = isBest && !numbered ? TextStyle.Title : TextStyle.Note;
+        if (uiBestCnt != null) uiItemName.Object.LocalPosition = new(0, size * (numbered ? BelowNumber : Alone), 0);
     }
 
     public void Resize(float to)
